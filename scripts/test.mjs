@@ -38,9 +38,10 @@ const steps = [
 ]
 
 const wanted = process.argv.slice(2)
+const unknown = wanted.filter(word => !steps.some(({ name }) => name.includes(word)))
+if (unknown.length)
+  stop(`None of these is meant by "${unknown.join(' ')}":\n${steps.map(({ name }) => `  ${name}`).join('\n')}`)
 const chosen = wanted.length ? steps.filter(step => wanted.some(word => step.name.includes(word))) : steps
-if (!chosen.length)
-  stop(`None of these is meant by "${wanted.join(' ')}":\n${steps.map(({ name }) => `  ${name}`).join('\n')}`)
 const chromium = chosen.some(step => step.browser) ? ensureChromium() : undefined
 
 async function runStep(step) {

@@ -1,5 +1,6 @@
 import * as fc from 'fast-check'
 
+import { PUBLICATION_MS } from '@/domain/listing'
 import { scaledRuns } from '@/testing/simulation'
 
 import { installFakeTime } from './lib/fakeTime'
@@ -48,7 +49,7 @@ test('whatever people do: a home has one buyer, both sides read the same, and wh
           let acted = Infinity
           const people = { ...world.people }
           if (who === 'clock') {
-            const ms = value % 10 === 0 ? 31 * DAY : [HOUR, 3 * HOUR, 10 * HOUR, 2 * DAY][value % 4]!
+            const ms = value % 10 === 0 ? PUBLICATION_MS + DAY : [HOUR, 3 * HOUR, 10 * HOUR, 2 * DAY][value % 4]!
             jest.setSystemTime(Date.now() + ms)
             story.push(`${ms / HOUR} hours pass`)
           } else {

@@ -2,18 +2,18 @@ import { mkdtemp, rm, writeFile } from 'node:fs/promises'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 
+import { MAX_PHOTOS as COUNT } from '@/domain/listing/photoLists'
+
 import { measureFrames } from './frames'
 import { type App } from '../harness'
 import { openWizardStep } from '../openWizardStep'
 import { makePhoto, pickPhotos } from '../photos'
 
-const COUNT = 20
-
 /** Picks as many photos as a listing may have, at the size of a phone's camera. */
 export async function pickManyPhotos(app: App) {
   const page = await app.open({ signedInAs: 'sprzedajacy@example.com', withMap: false })
   await openWizardStep(5)(page)
-  // Files on disk: passing twenty photos from memory would keep the page busy by itself.
+  // Files on disk: passing so many photos from memory would keep the page busy by itself.
   const folder = await mkdtemp(join(tmpdir(), 'photos-'))
   const photo = join(folder, 'salon.jpg')
   await writeFile(photo, (await makePhoto(page, 4032, 3024)).buffer)

@@ -112,7 +112,7 @@ async function showListings(app: App) {
 }
 
 async function pickPhotosOfPhones(app: App) {
-  const name = 'pick twenty photos of 12 megapixels'
+  const name = 'pick as many photos as allowed, each of 12 megapixels'
   const { longestMs, megabytes, megabytesAsTheyAre } = await pickManyPhotos(app)
   print(`${name}: longest task`, longestMs, 'most it should be', 100)
   print(`${name}: memory of what is drawn`, megabytes, 'the photos as they are', megabytesAsTheyAre, 'MB')

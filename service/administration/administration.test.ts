@@ -1,6 +1,8 @@
 import { Readable } from 'node:stream'
 
-import { DAY, MINUTE, SECOND } from '../lib/time'
+import { PUBLICATION_MS } from '@/domain/listing/publication'
+
+import { MINUTE, SECOND } from '../lib/time'
 import { type TestService, startService } from '../testing/startService'
 
 const PATH = '/api/mobile/v1/admin'
@@ -48,7 +50,7 @@ test('a listing goes through the hands of a moderator', async () => {
     status: 409,
     body: { message: expect.stringContaining('Właściciel zmienił') },
   })
-  const expiresAt = new Date(clock.now() + 30 * DAY).toISOString()
+  const expiresAt = new Date(clock.now() + PUBLICATION_MS).toISOString()
   expect(await decide('ACTIVE')).toMatchObject({ status: 'ACTIVE', expiresAt })
   expect(await ids('ACTIVE')).toContain(id)
   expect(await decide('REJECTED')).toMatchObject({ status: 'REJECTED' })

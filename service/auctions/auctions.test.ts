@@ -1,3 +1,5 @@
+import { PUBLICATION_MS } from '@/domain/listing/publication'
+
 import { DAY, HOUR, MINUTE, SECOND, iso } from '../lib/time'
 import { type TestService, startService } from '../testing/startService'
 import { maxPlausibleBid } from './rules'
@@ -164,7 +166,7 @@ test('the lists hold what runs, and refuse what is not allowed', async () => {
     [{ offerId: 13, startPrice: 0 }, 422],
     [{ startsAt: iso(start + DAY), endsAt: iso(start + HOUR) }, 422],
     [{ startsAt: iso(start - DAY), endsAt: iso(start - HOUR) }, 422],
-    [{ offerId: 8, endsAt: iso(start + 31 * DAY) }, 422],
+    [{ offerId: 8, endsAt: iso(start + PUBLICATION_MS + DAY) }, 422],
   ]
   for (const [change, status] of cases) expect([change, (await create(change)).status]).toEqual([change, status])
   expect((await bid(host, id, 1000)).status).toBe(403)

@@ -1,5 +1,5 @@
 import { readWarsawClock } from '@/core/dates/warsawClock'
-import { PUBLICATION_MS } from '@/domain/listing/publication'
+import { PUBLICATION_DAYS, PUBLICATION_MS } from '@/domain/listing/publication'
 
 import { type Service } from '../lib/service'
 import { DAY, HOUR, MINUTE } from '../lib/time'
@@ -175,7 +175,7 @@ function timesOfOpenOnes(dice: SeededRandom, now: number): number[] {
 function publicationOf(dice: SeededRandom, state: SampleState, now: number, openTimes: number[]): number | null {
   if (state === 'ACTIVE') return openTimes.pop()!
   if (state === 'WAITING' || state === 'REJECTED') return null
-  const daysAgo = state === 'EXPIRED' ? dice.between(31, 60) : dice.between(8, 25)
+  const daysAgo = state === 'EXPIRED' ? PUBLICATION_DAYS + dice.between(1, 30) : dice.between(8, 25)
   return now - Math.round(daysAgo * DAY)
 }
 

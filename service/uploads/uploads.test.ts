@@ -5,6 +5,8 @@ import { join } from 'node:path'
 import { Readable } from 'node:stream'
 import { setTimeout as wait } from 'node:timers/promises'
 
+import { MAX_PHOTOS } from '@/domain/listing/photoLists'
+
 import { addDealFile } from '../deals/dealFiles'
 import { Files } from '../lib/files/files'
 import { MEGABYTE } from '../lib/files/form'
@@ -88,9 +90,9 @@ async function until(isSo: () => boolean) {
   while (!isSo()) await wait(5)
 }
 
-test('a listing has twenty photos, with room for as many in their place; only its owner sends them', async () => {
+test('the number of photos is limited, with room for as many in their place; only the owner sends them', async () => {
   const photo = drawPicture('plot-1.png')!
-  const photos = Array.from({ length: 39 }, (_, index) => `/uploads/a${index}.png`)
+  const photos = Array.from({ length: 2 * MAX_PHOTOS - 1 }, (_, index) => `/uploads/a${index}.png`)
   service.db.update('listings', 1, { images: JSON.stringify(photos) })
   expect((await upload('kupujacy@example.com', { offerId: '1' }, photo)).status).toBe(403)
   const { status, body } = await upload('sprzedajacy@example.com', { offerId: '1' }, photo)
@@ -98,8 +100,8 @@ test('a listing has twenty photos, with room for as many in their place; only it
   expect((await upload('sprzedajacy@example.com', { offerId: '1' }, photo)).status).toBe(409)
   const seller = await service.signIn('sprzedajacy@example.com')
   const keep = (images: string[]) => service.call('PATCH /api/mobile/v1/offers/1', { images }, seller)
-  expect((await service.call('GET /api/mobile/v1/offers/1')).body.offer.images).toEqual(photos.slice(0, 20))
-  expect((await keep(photos.slice(0, 21))).status).toBe(409)
+  expect((await service.call('GET /api/mobile/v1/offers/1')).body.offer.images).toEqual(photos.slice(0, MAX_PHOTOS))
+  expect((await keep(photos.slice(0, MAX_PHOTOS + 1))).status).toBe(409)
   expect((await keep([body.url, photos[0]!])).body.offer.images).toEqual([body.url, photos[0]])
   expect((await upload('sprzedajacy@example.com', { offerId: '1', isFloorPlan: 'true' }, photo)).status).toBe(201)
 

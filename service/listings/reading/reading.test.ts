@@ -1,3 +1,5 @@
+import { PUBLICATION_MS } from '@/domain/listing/publication'
+
 import { DAY } from '../../lib/time'
 import { growMarket } from '../../testing/growMarket'
 import { type TestService, startService } from '../../testing/startService'
@@ -112,7 +114,7 @@ test('the clock alone ends a publication', async () => {
   const id = sellersOne('ACTIVE')
   const { clock } = service
   const before = clock.now()
-  clock.moveTo(before + 31 * DAY)
+  clock.moveTo(before + PUBLICATION_MS)
   expect((await single(id)).body.offer.status).toBe('EXPIRED')
   expect((await service.call('GET /api/offers')).body).toHaveLength(0)
   clock.moveTo(before)

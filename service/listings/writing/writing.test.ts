@@ -1,3 +1,6 @@
+import { MAX_PHOTOS } from '@/domain/listing/photoLists'
+import { PUBLICATION_MS } from '@/domain/listing/publication'
+
 import { DAY, MINUTE } from '../../lib/time'
 import { drawPicture } from '../../pictures/drawPicture'
 import { type TestService, startService } from '../../testing/startService'
@@ -90,7 +93,7 @@ test('a published listing is on the market with its pictures and waits for its l
     videoUrl: null,
     floorPlanUrl: null,
     apartmentNumber: '7',
-    expiresAt: new Date(service.clock.now() + 30 * DAY).toISOString(),
+    expiresAt: new Date(service.clock.now() + PUBLICATION_MS).toISOString(),
   })
   const { id } = body.offer
 
@@ -133,7 +136,7 @@ test('an owner withdraws and republishes; what a moderator has to decide stays s
   expect((await patch(id, { title: 'Nowy tytuł', status: 'ACTIVE' })).body.offer.status).toBe('ARCHIVED')
   service.clock.moveTo(service.clock.now() + DAY)
   const again = await activate(id)
-  const endsAt = new Date(service.clock.now() + 30 * DAY).toISOString()
+  const endsAt = new Date(service.clock.now() + PUBLICATION_MS).toISOString()
   expect(again.body).toMatchObject({ offer: { status: 'ACTIVE', title: 'Nowy tytuł' }, publication: { endsAt } })
   service.clock.moveTo(service.clock.now() + DAY)
   expect((await activate(id)).body).toEqual(again.body)
@@ -189,7 +192,7 @@ test('sending the whole record back as pending reserves the listing and changes 
 
 test('whoever names the photos that were known takes nothing from another device', async () => {
   const id = await created()
-  const photos = Array.from({ length: 22 }, (_, index) => `/uploads/${index}.png`)
+  const photos = Array.from({ length: MAX_PHOTOS + 2 }, (_, index) => `/uploads/${index}.png`)
   const [a, b, c] = photos as [string, string, string]
   const after = async (stored: string[], images: string[], imagesBefore: string[]) => {
     service.db.update('listings', id, { images: JSON.stringify(stored) })
@@ -198,10 +201,10 @@ test('whoever names the photos that were known takes nothing from another device
   }
   expect(await after([a, b, c], [b], [a, b])).toEqual([b, c])
   expect(await after([b, c], [c, a, b, '/uploads/foreign.png'], [a, b, c])).toEqual([c, b])
-  // Photos after the first 20 are left over from an interrupted replacement.
-  const shown = photos.slice(0, 20)
+  // Photos after the first `MAX_PHOTOS` are left over from an interrupted replacement.
+  const shown = photos.slice(0, MAX_PHOTOS)
   expect(await after(photos, shown, shown)).toEqual(shown)
-  expect(await after(photos, [photos[21]!], shown)).toEqual([photos[21]])
+  expect(await after(photos, [photos.at(-1)!], shown)).toEqual([photos.at(-1)])
 })
 
 test('a discount counts from the highest price since the publication', async () => {
@@ -265,7 +268,7 @@ test('those who like a listing hear of it on devices that ask for it', async () 
 
   await register({ enabled: true })
   await activate(id)
-  service.clock.moveTo(service.clock.now() + 31 * DAY)
+  service.clock.moveTo(service.clock.now() + PUBLICATION_MS + DAY)
   await seenBy(id)
   await seenBy(id)
   // Users were already notified that it has expired.

@@ -27,6 +27,7 @@ export const queryClient = new QueryClient({
 
 /** Keys of private data contain the user's id, so that no user sees data of another one. */
 export const userKey = (userId: number, ...key: readonly unknown[]) => ['user', userId, ...key] as const
+export type UserKey = ReturnType<typeof userKey>
 
 onUserChange(() => queryClient.removeQueries({ queryKey: ['user'] }))
 

@@ -1,5 +1,5 @@
 export { optimisticUpdate } from './optimisticUpdate'
-export { queryClient, connectQueriesToAppState, userKey } from './client'
+export { queryClient, connectQueriesToAppState, userKey, type UserKey } from './client'
 export { shareIfEqual, shareRecordsById, shareListIfSame } from './structuralSharing'
 export { useServiceQuery, useUserQuery } from './useServiceQuery'
 export { fetchAnswer, fetchLostAnswer, forgetIdempotencyKeys, requestIdempotent } from './requestIdempotent'

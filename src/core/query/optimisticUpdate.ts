@@ -1,7 +1,7 @@
 import { hashKey, type QueryKey } from '@tanstack/react-query'
 
 import { type Result } from '../api'
-import { queryClient } from './client'
+import { queryClient, type UserKey } from './client'
 
 const pendingUpdates = new Set<{ hash: string; show: (data: unknown) => unknown }>()
 
@@ -14,7 +14,8 @@ export function applyOptimisticUpdates<Data>(key: QueryKey, data: Data): Data {
 }
 
 type OptimisticUpdate<Data, Value> = {
-  key: QueryKey
+  /** The whole key. `useUserQuery` and `userQueryCache` take it without the user. */
+  key: UserKey
   /** Must be idempotent: `data` may contain the change already. */
   apply: (data: Data) => Data
   send: () => Promise<Result<Value>>

@@ -1,13 +1,11 @@
-import { type QueryKey } from '@tanstack/react-query'
-
 import { type Result } from '@/core/api'
-import { optimisticUpdate, queryClient } from '@/core/query'
+import { optimisticUpdate, queryClient, type UserKey } from '@/core/query'
 
 import { type Chat, type ChatMessage } from './shareChatRows'
 
 type Sending<Message> = {
   /** Query key of the open chat. */
-  key: QueryKey
+  key: UserKey
   /** The message to show until the service has stored it. */
   local: Message
   /**

@@ -19,16 +19,16 @@ import { Toast } from './Toast'
 /** One listing after the other: swipe right to like it, left to skip it, up to send the like to its agent. */
 export function BrontaDiscoveryMode({ navigation }: RootScreenProps<'BrontaDiscovery'>) {
   const { t } = useI18n()
-  const [visit] = useState(createDiscoverySession)
-  const { isUnreachable } = useDeck(visit)
+  const [session] = useState(createDiscoverySession)
+  const { isUnreachable } = useDeck(session)
   const isFocused = useScreenFocus()
   const { top, bottom } = useInsets()
   const open = useCallback(
     (card: DiscoveryCard) => {
-      visit.recordOpened(card)
+      session.recordOpened(card)
       navigation.navigate('OfferDetail', { offerId: readId(card.id) ?? card.id })
     },
-    [visit, navigation],
+    [session, navigation],
   )
   return (
     <ThemeProvider mode="dark">
@@ -47,9 +47,9 @@ export function BrontaDiscoveryMode({ navigation }: RootScreenProps<'BrontaDisco
             </Text>
           </View>
         </View>
-        <Deck visit={visit} isUnreachable={isUnreachable} onOpen={open} />
-        <DislikeReasons visit={visit} />
-        <Toast visit={visit} />
+        <Deck session={session} isUnreachable={isUnreachable} onOpen={open} />
+        <DislikeReasons session={session} />
+        <Toast session={session} />
       </View>
     </ThemeProvider>
   )

@@ -9,11 +9,11 @@ import { type DiscoverySession } from './deck/discoverySession'
 import { DISCOVERY_DISLIKE_REASON_CODES } from './events/discoveryEvent'
 
 /** Asks why a card was skipped. The user may simply go on. */
-export function DislikeReasons({ visit }: { visit: DiscoverySession }) {
+export function DislikeReasons({ session }: { session: DiscoverySession }) {
   const { t } = useI18n()
   // Above the buttons of the deck.
   const bottom = 112 + useInsets().bottom
-  const isAsking = useStore(visit, state => state.pendingDislikeCard !== null)
+  const isAsking = useStore(session, state => state.pendingDislikeCard !== null)
   if (!isAsking) return null
   return (
     <Animated.View
@@ -25,7 +25,7 @@ export function DislikeReasons({ visit }: { visit: DiscoverySession }) {
         <Text variant="label">{t('discovery.why')}</Text>
         <View style={styles.reasons}>
           {DISCOVERY_DISLIKE_REASON_CODES.map(code => (
-            <Chip key={code} title={t(`discovery.reasons.${code}`)} onPress={() => visit.explainDislike(code)} />
+            <Chip key={code} title={t(`discovery.reasons.${code}`)} onPress={() => session.explainDislike(code)} />
           ))}
         </View>
       </GlassSurface>

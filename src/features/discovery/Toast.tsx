@@ -14,16 +14,16 @@ import { type DiscoverySession } from './deck/discoverySession'
 const SHOWN_MS = 3000
 
 /** A short message after a fast track. */
-export function Toast({ visit }: { visit: DiscoverySession }) {
+export function Toast({ session }: { session: DiscoverySession }) {
   const { t } = useI18n()
-  const toast = useStore(visit, state => state.toast)
+  const toast = useStore(session, state => state.toast)
   const text = toast && t(toast.message)
   useEffect(() => {
     if (!text) return
     announce(text)
-    const timer = setTimeout(() => visit.setState({ toast: null }), SHOWN_MS)
+    const timer = setTimeout(() => session.setState({ toast: null }), SHOWN_MS)
     return () => clearTimeout(timer)
-  }, [toast, text, visit])
+  }, [toast, text, session])
   if (!text) return null
   return (
     <Animated.View

@@ -1,6 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native'
 
 import { dropDialogs, useCurrentDialog } from '@/core/dialog'
+import { MAX_PHOTOS } from '@/domain/listing'
 import { fakePhotos } from '@/platform/photos/fake'
 
 import { sampleDraft } from '../draft/sampleDraft'
@@ -62,12 +63,12 @@ test('photos come in as long as they fit, beside what the owner does meanwhile',
   expect(fakePhotos.removed).toEqual(expect.arrayContaining(['file:///1.heic', 'file:///7.jpg', 'file:///8.jpg']))
 })
 
-test('no more than twenty, and none without leave', async () => {
-  setPhotos(Array.from({ length: 19 }, (_, index) => `file:///${index}.jpg`))
+test('no more than a listing may have, and none without leave', async () => {
+  setPhotos(Array.from({ length: MAX_PHOTOS - 1 }, (_, index) => `file:///${index}.jpg`))
   fakePhotos.picked = [photo('a.jpg', 1), photo('b.jpg', 1)]
   await act(pickGallery)
   expect(fakePhotos.picks).toEqual([{ limit: 1 }])
-  expect(draft().images).toHaveLength(20)
+  expect(draft().images).toHaveLength(MAX_PHOTOS)
   // Browsers ignore the picker's limit, so a dialog says that photos are missing.
   expect(dialog.current?.title).toBe('Limit zdjęć')
   act(dropDialogs)

@@ -11,15 +11,15 @@ import { useOfferStore } from '../draft/store'
 import { endPublication, getPublications, savePublication, type Publication } from './publications'
 
 /** Names of all attempts to publish the open draft, even under another title. */
-const triesAtDraft = new Set<string>()
-onNewDraft(() => triesAtDraft.clear())
+const draftAttempts = new Set<string>()
+onNewDraft(() => draftAttempts.clear())
 
-export const recordAttempt = (name: string) => triesAtDraft.add(name)
+export const recordAttempt = (name: string) => draftAttempts.add(name)
 
 /** Once the open draft is published, its earlier attempts are withdrawn without a dialog, also after a restart. */
 export async function markAttemptsReplaced() {
   for (const [name, publication] of Object.entries(await getPublications()))
-    if (triesAtDraft.has(name)) await savePublication(name, { ...publication, isReplaced: true })
+    if (draftAttempts.has(name)) await savePublication(name, { ...publication, isReplaced: true })
 }
 
 /** Withdraws all interrupted publications of the user. Those still being uploaded stay. */
@@ -34,7 +34,7 @@ export async function withdrawInterrupted(session = currentSession()) {
       return publication ? resolvePublication(name, publication, session) : 'nothing'
     })
     // Owners publish an open draft again. If they also restored the withdrawn listing, there would be two.
-    const isDraftOpen = triesAtDraft.has(name) || title === useOfferStore.getState().draft.title
+    const isDraftOpen = draftAttempts.has(name) || title === useOfferStore.getState().draft.title
     if (outcome === 'withdrawn' && !isDraftOpen && !isReplaced) titles.push(title)
   }
   if (titles.length === 0 || !isSameUser(session.userId)) return

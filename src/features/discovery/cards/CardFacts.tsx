@@ -18,7 +18,7 @@ import { PriceHistoryChart } from './PriceHistoryChart'
 
 type CardFactsProps = {
   card: DiscoveryCard
-  visit: DiscoverySession
+  session: DiscoverySession
   isTop: boolean
   /** Width of the card. */
   width: number
@@ -28,10 +28,10 @@ type CardFactsProps = {
 const daysTexts = { one: 'discovery.daysOne', few: 'discovery.daysFew', many: 'discovery.daysMany' } as const
 
 /** The texts at the bottom of a card. */
-export function CardFacts({ card, visit, isTop, width, onOpen }: CardFactsProps) {
+export function CardFacts({ card, session, isTop, width, onOpen }: CardFactsProps) {
   const { t } = useI18n()
   const { formatOffer } = useMoneyContext()
-  const tasteProfile = useStore(visit, state => state.tasteProfile)
+  const tasteProfile = useStore(session, state => state.tasteProfile)
   const { score, reason } = tasteMatch(card, tasteProfile)
   const title = card.title || t('discovery.untitled')
   const { daysOnMarket } = card

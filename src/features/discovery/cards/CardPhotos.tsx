@@ -11,15 +11,15 @@ import { type DiscoverySession } from '../deck/discoverySession'
 import { GOLD } from './colors'
 import { type CardPlace } from './swipeMotion'
 
-type CardPhotosProps = { card: DiscoveryCard; visit: DiscoverySession; isTop: boolean; place: CardPlace }
+type CardPhotosProps = { card: DiscoveryCard; session: DiscoverySession; isTop: boolean; place: CardPlace }
 
 /** The photo that fills the card. A tap on its left or right half turns to the one before or after it. */
-export function CardPhotos({ card: { images }, visit, isTop, place }: CardPhotosProps) {
+export function CardPhotos({ card: { images }, session, isTop, place }: CardPhotosProps) {
   const { t } = useI18n()
-  const activePhotoIndex = useStore(visit, state => (isTop ? state.activePhotoIndex : 0))
+  const activePhotoIndex = useStore(session, state => (isTop ? state.activePhotoIndex : 0))
   const stepPhoto = (step: 1 | -1) => {
     // In browsers, a drag ends with a click, which mustn't change the photo.
-    if (place.x.get() === 0 && place.y.get() === 0) visit.stepPhoto(step)
+    if (place.x.get() === 0 && place.y.get() === 0) session.stepPhoto(step)
   }
   return (
     <>

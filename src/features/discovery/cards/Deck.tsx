@@ -19,19 +19,19 @@ import { SwipeCard } from './SwipeCard'
 import { cardSizeIn, createPlaces, flyOff } from './swipeMotion'
 
 type DeckProps = {
-  visit: DiscoverySession
+  session: DiscoverySession
   /** The request for the cards got no response. */
   isUnreachable: boolean
   onOpen: (card: DiscoveryCard) => void
 }
 
 /** The top card with the next one under it, and the buttons that swipe it. */
-export function Deck({ visit, isUnreachable, onOpen }: DeckProps) {
+export function Deck({ session, isUnreachable, onOpen }: DeckProps) {
   const { t } = useI18n()
   const window = useWindowDimensions()
   const size = cardSizeIn(window)
   const [placeOf] = useState(createPlaces)
-  const [topCard, nextCard] = useStore(visit, state => state.discoveryCards)
+  const [topCard, nextCard] = useStore(session, state => state.discoveryCards)
 
   if (!topCard) {
     return (
@@ -47,8 +47,8 @@ export function Deck({ visit, isUnreachable, onOpen }: DeckProps) {
   }
 
   const forceSwipe = (direction: SwipeDirection) =>
-    flyOff(placeOf(topCard.id), direction, window, () => visit.onSwipeComplete(topCard, direction))
-  const shared = { visit, size, onOpen }
+    flyOff(placeOf(topCard.id), direction, window, () => session.onSwipeComplete(topCard, direction))
+  const shared = { session, size, onOpen }
   return (
     <>
       <View style={styles.room}>

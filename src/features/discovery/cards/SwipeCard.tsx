@@ -16,7 +16,7 @@ import { SwipeSigns } from './SwipeSigns'
 
 type SwipeCardProps = {
   card: DiscoveryCard
-  visit: DiscoverySession
+  session: DiscoverySession
   size: Size
   place: CardPlace
   /** Position of the card above; undefined for the top card. */
@@ -24,11 +24,11 @@ type SwipeCardProps = {
   onOpen: (card: DiscoveryCard) => void
 }
 
-export const SwipeCard = memo(function SwipeCard({ card, visit, size, place, placeAbove, onOpen }: SwipeCardProps) {
+export const SwipeCard = memo(function SwipeCard({ card, session, size, place, placeAbove, onOpen }: SwipeCardProps) {
   const window = useWindowDimensions()
   const thresholds = useMemo(() => swipeThresholds(size), [size])
   const isTop = placeAbove === undefined
-  const complete = (direction: SwipeDirection) => visit.onSwipeComplete(card, direction)
+  const complete = (direction: SwipeDirection) => session.onSwipeComplete(card, direction)
 
   const drag = Gesture.Pan()
     .enabled(isTop)
@@ -68,8 +68,8 @@ export const SwipeCard = memo(function SwipeCard({ card, visit, size, place, pla
   return (
     <GestureDetector gesture={drag}>
       <Animated.View aria-hidden={!isTop} pointerEvents={isTop ? 'auto' : 'none'} style={[styles.card, motion]}>
-        <CardPhotos card={card} visit={visit} isTop={isTop} place={place} />
-        <CardFacts card={card} visit={visit} isTop={isTop} width={size.width} onOpen={onOpen} />
+        <CardPhotos card={card} session={session} isTop={isTop} place={place} />
+        <CardFacts card={card} session={session} isTop={isTop} width={size.width} onOpen={onOpen} />
         {isTop && <SwipeSigns place={place} thresholds={thresholds} />}
       </Animated.View>
     </GestureDetector>

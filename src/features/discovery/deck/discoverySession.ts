@@ -9,7 +9,7 @@ import { sendDiscoveryEvent } from '../events/sendDiscoveryEvent'
 import { type DiscoveryCard } from './discoveryCard'
 import { type DiscoveryTasteProfile, learnTaste, NO_TASTE, type SwipeDirection, tasteMatch } from './taste'
 
-type VisitState = {
+type DiscoveryState = {
   /** The first card is on top. */
   discoveryCards: readonly DiscoveryCard[]
   /** Index of the top card's photo. */
@@ -31,7 +31,7 @@ const eventTypes = {
 
 /** The state of the open screen. Only events sent to the service outlive it. */
 export function createDiscoverySession() {
-  const store = createStore<VisitState>()(() => ({
+  const store = createStore<DiscoveryState>()(() => ({
     discoveryCards: [],
     activePhotoIndex: 0,
     tasteProfile: NO_TASTE,

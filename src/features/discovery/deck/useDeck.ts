@@ -12,7 +12,7 @@ import { type DiscoverySession } from './discoverySession'
 const RETRY_MS = 5_000
 
 /** Loads the cards and prefetches the next photos. */
-export function useDeck(visit: DiscoverySession) {
+export function useDeck(session: DiscoverySession) {
   const { data, dataUpdatedAt, error } = useViewerQuery({
     key: ['discovery'],
     load: fetchOffers,
@@ -27,11 +27,11 @@ export function useDeck(visit: DiscoverySession) {
   const blockedIds = useBlockedUsersStore(state => state.blockedIds)
   useEffect(() => {
     const isOfOther = (ownerId: number) => ownerId !== userId && !blockedIds.has(ownerId)
-    if (cards) visit.showCards(cards.filter(({ ownerIds }) => ownerIds.every(isOfOther)))
-  }, [visit, cards, userId, blockedIds])
+    if (cards) session.showCards(cards.filter(({ ownerIds }) => ownerIds.every(isOfOther)))
+  }, [session, cards, userId, blockedIds])
 
-  const [topCard, nextCard, thirdCard] = useStore(visit, state => state.discoveryCards)
-  const activePhotoIndex = useStore(visit, state => state.activePhotoIndex)
+  const [topCard, nextCard, thirdCard] = useStore(session, state => state.discoveryCards)
+  const activePhotoIndex = useStore(session, state => state.activePhotoIndex)
   useEffect(() => {
     const { images = [] } = topCard ?? {}
     const around = [0, 1, -1].map(step => images.at((activePhotoIndex + step) % images.length))

@@ -6,10 +6,10 @@ import { useAuthStore } from '@/core/session'
 import { type RadarHomeProps } from '../RadarHomeScreen'
 import { useHomeStore } from './homeStore'
 
-type RouteWishes = Pick<RadarHomeProps, 'navigation' | 'route'> & { isTabOpen: boolean }
+type RouteParamsOptions = Pick<RadarHomeProps, 'navigation' | 'route'> & { isTabOpen: boolean }
 
 /** Applies the route's parameters, which come from the tab or from a tapped notification. */
-export function useRouteParams({ navigation, route, isTabOpen }: RouteWishes) {
+export function useRouteParams({ navigation, route, isTabOpen }: RouteParamsOptions) {
   const { favoritesOnly = false, favoritesScope = 'MINE', radarFocus } = route.params ?? {}
   const store = useHomeStore()
   const isRadarActive = useAuthStore(state => state.isRadarActive)

@@ -18,7 +18,7 @@ export function useIsRead(scrollY: SharedValue<number>): boolean {
   return isRead
 }
 
-type FoldAwayProps = {
+type CollapsingViewProps = {
   isFolded: boolean
   /** Gap of the surrounding column. A collapsed view must not leave it behind. */
   gap: number
@@ -26,7 +26,7 @@ type FoldAwayProps = {
 }
 
 /** Collapses while the user reads the page, which then has more room. */
-export function CollapsingView({ isFolded, gap, children }: FoldAwayProps) {
+export function CollapsingView({ isFolded, gap, children }: CollapsingViewProps) {
   const [height, setHeight] = useState<number>()
   return (
     <Animated.View

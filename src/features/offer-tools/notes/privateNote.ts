@@ -1,4 +1,4 @@
-import { type Failure, failureText, type Result } from '@/core/api'
+import { type Failure, failureText, request, type Result } from '@/core/api'
 import { t } from '@/core/i18n'
 import { requestAsUser, userQueryCache, useUserQuery } from '@/core/query'
 import { asRecord, isRecord, readText, readTime } from '@/core/read'
@@ -66,7 +66,7 @@ const pathOf = (offerId: number) => `/api/mobile/v1/offers/${offerId}/private-no
 export const usePrivateNote = (offerId: number | null) =>
   useUserQuery({
     key: keyOf(offerId ?? 0),
-    load: () => requestAsUser(pathOf(offerId!), { read: readPrivateNote }),
+    load: ({ token }, signal) => request(pathOf(offerId!), { token, signal, read: readPrivateNote }),
     during: 'mounted',
     enabled: offerId !== null,
   })
