@@ -1,3 +1,5 @@
+import { type Amenity } from '@/domain/listing/amenities'
+
 import { limitActions } from '../accounts/rateLimits'
 import { type User, requireVerified } from '../accounts/store'
 import { type Db } from '../lib/database'
@@ -23,8 +25,8 @@ const FEATURES = {
   isFurnished: 'umeblowanie',
   petsAllowed: 'zwierzęta akceptowane',
   airConditioning: 'klimatyzacja',
-} as const
-const featureFlags = Object.keys(FEATURES) as (keyof typeof FEATURES)[]
+} as const satisfies Record<Amenity, string>
+const featureFlags = Object.keys(FEATURES) as Amenity[]
 
 const CREATED = 'Oferta utworzona. Czeka na sprawdzenie przez moderatora.'
 

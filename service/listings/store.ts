@@ -1,3 +1,4 @@
+import { type Amenity } from '@/domain/listing/amenities'
 import { MAX_PHOTOS } from '@/domain/listing/photoLists'
 
 import { type Db, type Value } from '../lib/database'
@@ -7,7 +8,7 @@ import { type ListingState } from './rules'
 export type LegalStatus = 'NONE' | 'PENDING' | 'VERIFIED' | 'REJECTED'
 
 /** A listing with the columns of its owner and land-register check that responses need. */
-export interface Listing {
+export interface Listing extends Record<Amenity, number> {
   id: number
   userId: number
   state: ListingState
@@ -28,15 +29,6 @@ export interface Listing {
   floor: number | null
   totalFloors: number | null
   yearBuilt: number | null
-  hasBalcony: number
-  hasParking: number
-  hasElevator: number
-  hasStorage: number
-  hasGarden: number
-  isTwoLevel: number
-  isFurnished: number
-  petsAllowed: number
-  airConditioning: number
   price: number
   priceCurrency: 'PLN' | 'EUR'
   pricePln: number

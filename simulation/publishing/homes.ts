@@ -1,7 +1,7 @@
 import * as fc from 'fast-check'
 
-import { AMENITIES } from '@/domain/listing'
-import { noBuilding, type OfferDraft } from '@/features/add-offer/draft/draft'
+import { eachEnteredAmenity } from '@/domain/listing'
+import { type OfferDraft } from '@/features/add-offer/draft/draft'
 import { sampleDraft } from '@/features/add-offer/draft/sampleDraft'
 import { propertyTypePatch, transactionPatch } from '@/features/add-offer/steps/type/choices'
 
@@ -43,7 +43,7 @@ const anyAnswers = fc.record({
   floor: fc.constantFrom('Parter', '1', '12', '30'),
   yearBuilt: fc.constantFrom('1800', '1998', '2026'),
   heating: fc.constantFrom('', 'Miejskie', 'Gazowe'),
-  amenities: fc.record(Object.fromEntries(AMENITIES.filter(name => name in noBuilding).map(name => [name, isMaybe]))),
+  amenities: fc.record(eachEnteredAmenity(() => isMaybe)),
   papers: fc.constantFrom(
     { apartmentNumber: '', landRegistryNumber: '' },
     { apartmentNumber: '14', landRegistryNumber: 'WA4N/00012345/6' },

@@ -1,3 +1,4 @@
+import { eachAmenity } from '@/domain/listing/amenities'
 import { isAgentCommissionAccount } from '@/domain/money/agentAccounts'
 import { LAND_REGISTRY_REGEX } from '@/domain/verification/landRegistryNumber'
 
@@ -90,15 +91,7 @@ const further = {
   yearBuilt: nullable(integer({ min: 1000, max: 2100 })),
   condition: withDefault(condition, 'READY'),
   heating: nullable(text({ max: 60 })),
-  hasBalcony: flag,
-  hasParking: flag,
-  hasElevator: flag,
-  hasStorage: flag,
-  hasGarden: flag,
-  isTwoLevel: flag,
-  isFurnished: flag,
-  petsAllowed: flag,
-  airConditioning: flag,
+  ...eachAmenity(() => flag),
   adminFee: orNone(money),
   deposit: orNone(money),
   agentCommissionPercent: nullable(commission),

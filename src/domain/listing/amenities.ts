@@ -18,6 +18,22 @@ export type Amenity = (typeof AMENITIES)[number]
 export const eachAmenity = <Value>(valueOf: (name: Amenity) => Value) =>
   Object.fromEntries(AMENITIES.map(name => [name, valueOf(name)])) as Record<Amenity, Value>
 
+/** Amenities that owners enter in the wizard and the editor, in the order in which the editor names changes. */
+export const ENTERED_AMENITIES = [
+  'hasBalcony',
+  'hasParking',
+  'hasStorage',
+  'hasElevator',
+  'hasGarden',
+  'isTwoLevel',
+  'isFurnished',
+] as const satisfies readonly Amenity[]
+
+export type EnteredAmenity = (typeof ENTERED_AMENITIES)[number]
+
+export const eachEnteredAmenity = <Value>(valueOf: (name: EnteredAmenity) => Value) =>
+  Object.fromEntries(ENTERED_AMENITIES.map(name => [name, valueOf(name)])) as Record<EnteredAmenity, Value>
+
 /** A bitmask with one bit for each amenity, so that filters need a single comparison. */
 export type AmenityFlags = number
 

@@ -9,7 +9,7 @@ import SquareParking from 'lucide-react-native/icons/square-parking'
 import Trees from 'lucide-react-native/icons/trees'
 
 import { type TextKey } from '@/core/i18n'
-import { type Amenity } from '@/domain/listing'
+import { type Amenity, type EnteredAmenity } from '@/domain/listing'
 import { type IconGlyph } from '@/ui'
 
 /** A value with its title and icon, to show or to choose. */
@@ -32,8 +32,8 @@ const named = <Name extends Amenity>(titles: Record<Name, TextKey>): readonly Fa
 
 /** The amenities that each screen shows, in its own order and words. */
 export const amenityFacts = {
-  /** The page of a listing. */
-  page: named({
+  /** The page of a listing, which has the furniture among the details. */
+  page: named<Exclude<Amenity, 'isFurnished'>>({
     hasBalcony: 'offer.shared.amenities.balcony',
     hasParking: 'offer.shared.amenities.parking',
     hasElevator: 'offer.shared.amenities.elevator',
@@ -43,7 +43,7 @@ export const amenityFacts = {
     petsAllowed: 'offer.shared.amenities.petsAllowed',
     airConditioning: 'offer.shared.amenities.airConditioning',
   }),
-  editor: named({
+  editor: named<EnteredAmenity>({
     hasBalcony: 'offer.shared.amenitiesEdit.balcony',
     hasGarden: 'offer.shared.amenitiesEdit.garden',
     isTwoLevel: 'offer.shared.amenitiesEdit.twoLevel',
@@ -52,7 +52,8 @@ export const amenityFacts = {
     hasStorage: 'offer.shared.amenitiesEdit.storage',
     isFurnished: 'offer.shared.amenitiesEdit.furnished',
   }),
-  wizard: named({
+  /** Without the furniture, which has a switch of its own. */
+  wizard: named<Exclude<EnteredAmenity, 'isFurnished'>>({
     hasBalcony: 'addOffer.step3.amenities.balcony',
     hasParking: 'addOffer.step3.amenities.parking',
     hasStorage: 'addOffer.step3.amenities.storage',
@@ -61,7 +62,7 @@ export const amenityFacts = {
     isTwoLevel: 'addOffer.step3.amenities.twoLevel',
   }),
   /** The last step of the wizard. */
-  summary: named({
+  summary: named<EnteredAmenity>({
     hasBalcony: 'addOffer.step6.amenities.balcony',
     hasParking: 'addOffer.step6.amenities.parking',
     hasStorage: 'addOffer.step6.amenities.storage',

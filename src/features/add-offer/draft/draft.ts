@@ -1,5 +1,5 @@
 import { readText } from '@/core/read'
-import { type OfferPropertyType, type TransactionType } from '@/domain/listing'
+import { eachEnteredAmenity, type EnteredAmenity, type OfferPropertyType, type TransactionType } from '@/domain/listing'
 import { type CurrencyCode } from '@/domain/money'
 import { hasValidMapCoordinates, noPlacement, type Placement } from '@/domain/places'
 
@@ -32,13 +32,6 @@ export type OfferDraft = {
   floor: string
   yearBuilt: string
   heating: string
-  hasBalcony: boolean
-  hasElevator: boolean
-  hasStorage: boolean
-  hasParking: boolean
-  hasGarden: boolean
-  isTwoLevel: boolean
-  isFurnished: boolean
   apartmentNumber: string
   landRegistryNumber: string
 
@@ -57,7 +50,8 @@ export type OfferDraft = {
   /** Estimated upload size of each photo in bytes, by URI. */
   imageByteSizes: Readonly<Record<string, number>>
   floorPlan: string | null
-} & Placement
+} & Record<EnteredAmenity, boolean> &
+  Placement
 
 /** Defaults for the facts of a building. Plots always have these. */
 export const noBuilding = {
@@ -65,13 +59,7 @@ export const noBuilding = {
   floor: '',
   yearBuilt: '',
   heating: '',
-  hasBalcony: false,
-  hasElevator: false,
-  hasStorage: false,
-  hasParking: false,
-  hasGarden: false,
-  isTwoLevel: false,
-  isFurnished: false,
+  ...eachEnteredAmenity(() => false),
   apartmentNumber: '',
   landRegistryNumber: '',
 } satisfies Partial<OfferDraft>

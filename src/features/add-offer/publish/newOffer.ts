@@ -1,5 +1,6 @@
 import { readDecimal } from '@/core/read'
 import { type NewOffer } from '@/data/listing'
+import { eachEnteredAmenity } from '@/domain/listing'
 import { buildOfferPricePayload } from '@/domain/money'
 import { readLooseNumber, tidyNumber } from '@/domain/numberReaders'
 import { isPolandLocationDraft, type LocationPatch } from '@/domain/places'
@@ -45,13 +46,7 @@ export function toNewOffer(
     floor: readLooseNumber(floorOf(draft)),
     totalFloors: null,
     yearBuilt: readLooseNumber(yearBuilt) || null,
-    hasBalcony: draft.hasBalcony,
-    hasElevator: draft.hasElevator,
-    hasStorage: draft.hasStorage,
-    hasParking: draft.hasParking,
-    hasGarden: draft.hasGarden,
-    isTwoLevel: draft.isTwoLevel,
-    isFurnished: draft.isFurnished,
+    ...eachEnteredAmenity(name => draft[name]),
     heating: heating || null,
     ...ownershipOf(draft),
     description: draft.description,

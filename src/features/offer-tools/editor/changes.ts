@@ -1,9 +1,10 @@
 import { t } from '@/core/i18n'
 import { readDecimal } from '@/core/read'
+import { eachEnteredAmenity } from '@/domain/listing'
 import { commitCommissionAmountDraft, parseAgentCommissionPercent } from '@/domain/money'
 import { tidyNumber } from '@/domain/numberReaders'
 
-import { OFFER_EDIT_FLAGS, type OfferEditFlag, type OfferEditForm } from './form'
+import { type OfferEditForm } from './form'
 import { photoId } from './photos'
 
 export type FormField = keyof OfferEditForm
@@ -48,7 +49,11 @@ const facts: Record<FormField, Fact> = {
   landRegistryNumber: text('landRegistryNumber'),
   condition: text('condition'),
   isExactLocation: form => form.isExactLocation,
-  ...(Object.fromEntries(OFFER_EDIT_FLAGS.map(flag => [flag, form => form[flag]])) as Record<OfferEditFlag, Fact>),
+  ...eachEnteredAmenity(
+    (name): Fact =>
+      form =>
+        form[name],
+  ),
   photos: form => form.photos.map(photoId).join('\n'),
   floorPlan: form => form.floorPlan && photoId(form.floorPlan),
 }

@@ -1,7 +1,8 @@
 import { firstFilled, readText } from '@/core/read'
 import { readDescription } from '@/domain/descriptionText'
 import {
-  type Amenity,
+  eachEnteredAmenity,
+  type EnteredAmenity,
   normalizeOfferConditionForEdit,
   normalizeOfferPropertyType,
   type Offer,
@@ -21,21 +22,8 @@ import { resolveIsExactLocation } from '@/domain/places'
 
 import { type OfferEditPhoto, storedPhoto } from './photos'
 
-// The order in which changes are named.
-export const OFFER_EDIT_FLAGS = [
-  'hasBalcony',
-  'hasParking',
-  'hasStorage',
-  'hasElevator',
-  'hasGarden',
-  'isTwoLevel',
-  'isFurnished',
-] as const satisfies readonly Amenity[]
-
-export type OfferEditFlag = (typeof OFFER_EDIT_FLAGS)[number]
-
 /** Texts are as the owner typed them, and numbers are read when they are saved. */
-export type OfferEditForm = Record<OfferEditFlag, boolean> & {
+export type OfferEditForm = Record<EnteredAmenity, boolean> & {
   title: string
   description: string
   price: string
@@ -85,7 +73,7 @@ export function readSavedForm(offer: Offer): OfferEditForm {
     isExactLocation: resolveIsExactLocation(offer.isExactLocation),
     photos: (readPhotoList(offer.images) ?? []).map(storedPhoto),
     floorPlan: floorPlan ? storedPhoto(floorPlan) : null,
-    ...(Object.fromEntries(OFFER_EDIT_FLAGS.map(flag => [flag, isSet(offer[flag])])) as Record<OfferEditFlag, boolean>),
+    ...eachEnteredAmenity(name => isSet(offer[name])),
   }
 }
 

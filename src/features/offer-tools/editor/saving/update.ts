@@ -1,10 +1,10 @@
 import { readDecimal, readText } from '@/core/read'
-import { EDITOR_MARK, type Offer } from '@/domain/listing'
+import { eachEnteredAmenity, EDITOR_MARK, type Offer } from '@/domain/listing'
 import { buildOfferPricePayload } from '@/domain/money'
 import { tidyNumber } from '@/domain/numberReaders'
 
 import { type FormField } from '../changes'
-import { OFFER_EDIT_FLAGS, type OfferEditFlag, type OfferEditForm } from '../form'
+import { type OfferEditForm } from '../form'
 import { extractVerifyTokens } from '../verifyTokens'
 
 type OfferUpdateDetails = {
@@ -42,10 +42,7 @@ export function toOfferUpdate({ offer, form, fields, rate, agentCommissionPercen
     landRegistryNumber: { landRegistryNumber: form.landRegistryNumber.trim() || null },
     condition: { condition: form.condition },
     isExactLocation: { isExactLocation, is_exact_location: isExactLocation },
-    ...(Object.fromEntries(OFFER_EDIT_FLAGS.map(flag => [flag, { [flag]: form[flag] }])) as Record<
-      OfferEditFlag,
-      Offer
-    >),
+    ...eachEnteredAmenity((name): Offer => ({ [name]: form[name] })),
     photos: {},
     floorPlan: form.floorPlan ? {} : { floorPlanUrl: null },
   }
