@@ -28,7 +28,7 @@ const anyAct = fc.oneof(
 const steps = fc.array(
   fc.record({
     act: anyAct,
-    window: fc.nat(1),
+    tab: fc.nat(1),
     /** The person for actions that need no signed-in user. */
     who: fc.constantFrom(...PEOPLE),
     fates: fc.oneof(anyNetworkFaults(4), fc.constant(['late'] as const)),
@@ -51,11 +51,11 @@ test('nobody acts as somebody else, what is told as done is done, and everybody 
     fc.asyncProperty(steps, fc.constantFrom(...PEOPLE), async (way, who) => {
       const world = await makeWorld()
       const { begin, allDone } = makeActs(world)
-      for (const window of world.windows) await runToCompletion(world.open(window))
+      for (const tab of world.tabs) await runToCompletion(world.open(tab))
       // Most actions need a signed-in user.
       await runToCompletion(begin('signIn', 0, who))
-      for (const { act, window, who, fates, waitMs } of way) {
-        const work = begin(act, window, who, fates)
+      for (const { act, tab, who, fates, waitMs } of way) {
+        const work = begin(act, tab, who, fates)
         if (waitMs === null) await runToCompletion(work)
         else await advanceTime(waitMs)
         world.look()
@@ -67,7 +67,7 @@ test('nobody acts as somebody else, what is told as done is done, and everybody 
       jest.setSystemTime(Date.now() + DAY)
       for (const act of [...byPassword, ...byPasskeyAndMail]) await runToCompletion(begin(act, 0, who))
       world.demand(!world.people.accountOf(who), `${who} can't leave`)
-      world.demand(!world.windows[0]!.device.kept.plain.user_data, `${who} leaves a name behind`)
+      world.demand(!world.tabs[0]!.device.kept.plain.user_data, `${who} leaves a name behind`)
       world.lookAtRest()
       await world.service.close()
       expect(world.faults).toEqual([])

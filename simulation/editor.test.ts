@@ -38,7 +38,7 @@ function expectForm(owner: Owner, { facts, photos }: Listing) {
   expect([facts.get('title'), facts.get('words')]).toEqual(owner.savedTexts())
 }
 
-async function walk(devices: 1 | 2, first: number, acts: readonly Act[]) {
+async function simulate(devices: 1 | 2, first: number, acts: readonly Act[]) {
   const world = await makeWorld({ devices, photos: first })
   const { service, owners, promises } = world
   const story: string[] = []
@@ -95,7 +95,7 @@ test.each([
   async (_, devices) => {
     installFakeTime()
     await fc.assert(
-      fc.asyncProperty(fc.constantFrom(1, 3, 15), anyActs(devices), (first, acts) => walk(devices, first, acts)),
+      fc.asyncProperty(fc.constantFrom(1, 3, 15), anyActs(devices), (first, acts) => simulate(devices, first, acts)),
       { numRuns: scaledRuns(25) },
     )
   },

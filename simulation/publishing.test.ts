@@ -7,7 +7,7 @@ import { runToCompletion, installFakeTime, advanceTime } from './lib/fakeTime'
 import { anyHome } from './publishing/homes'
 import { makeWorld } from './publishing/world'
 
-const anyWindow = fc.nat(1)
+const anyTab = fc.nat(1)
 const anyEvent = fc.constantFrom('restart', 'comeBack', 'endSessions', 'signInAgain', 'letOtherIn', 'signOut')
 
 const anySteps = fc.array(
@@ -17,13 +17,13 @@ const anySteps = fc.array(
         weight: 2,
         arbitrary: fc.record({
           act: fc.constant('publish'),
-          window: anyWindow,
+          tab: anyTab,
           fates: anyNetworkFaults(12),
           meanwhile: fc.option(fc.record({ act: anyEvent, call: fc.integer({ min: 1, max: 9 }) })),
         }),
       },
-      { weight: 1, arbitrary: fc.record({ act: fc.constant('describe'), window: anyWindow, home: anyHome }) },
-      { weight: 2, arbitrary: fc.record({ act: anyEvent, window: anyWindow }) },
+      { weight: 1, arbitrary: fc.record({ act: fc.constant('describe'), tab: anyTab, home: anyHome }) },
+      { weight: 2, arbitrary: fc.record({ act: anyEvent, tab: anyTab }) },
     ),
     /** Time until the next step, in ms. Null waits until this one is done. */
     waitMs: fc.constantFrom(null, null, 0, 700, 5000),
@@ -35,7 +35,7 @@ type Steps = typeof anySteps extends fc.Arbitrary<infer T> ? T : never
 type Publish = Partial<Extract<Steps[number]['does'], { fates: unknown }>>
 
 const publish = ({ fates = [], meanwhile = null }: Publish = {}): Steps[number] => ({
-  does: { act: 'publish', window: 0, fates, meanwhile },
+  does: { act: 'publish', tab: 0, fates, meanwhile },
   waitMs: null,
 })
 
@@ -65,7 +65,7 @@ test('who is congratulated has one listing, whole and as described; others are t
       installFakeTime()
       const world = await makeWorld()
       const story: string[] = []
-      await world.take({ act: 'describe', window: 0, home: first })
+      await world.take({ act: 'describe', tab: 0, home: first })
       for (const { does, waitMs } of steps) {
         const work = world.take(does)
         const said = waitMs === null ? await runToCompletion(work) : await advanceTime(waitMs)

@@ -1,9 +1,9 @@
 import { type Phone } from './phone'
 
-type Stop = [name: string, visit: (phone: Phone) => Promise<unknown>]
+type Step = [name: string, take: (phone: Phone) => Promise<unknown>]
 
 /** Each step begins on the page where the one before it ended. */
-export const stops: Stop[] = [
+export const journey: Step[] = [
   [
     'the map with its cards and pins',
     async phone => {

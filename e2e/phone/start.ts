@@ -7,7 +7,7 @@ import { createService } from '../../service/createService'
 import { compile } from './compile'
 import { startEngine } from './engine'
 import { makePhone } from './phone'
-import { stops } from './journey'
+import { journey } from './journey'
 
 const build = join(__dirname, '../../dist/phones')
 const platform = process.argv[2] === 'ios' ? 'ios' : 'android'
@@ -25,9 +25,9 @@ async function visitPages(bundle: string) {
   await service.listen({ port: 0, host: 'localhost' })
   const { port } = service.server.address() as AddressInfo
   const phone = makePhone(startEngine(platform, bundle, `http://localhost:${port}`, addFault), faults)
-  for (const [name, visit] of stops) {
+  for (const [name, take] of journey) {
     console.log(name)
-    await visit(phone)
+    await take(phone)
     await phone.rest()
     if (faults.length) break
   }

@@ -4,7 +4,7 @@ interface Issue {
   message: Wording
 }
 
-interface RefusalDetails {
+interface ErrorDetails {
   error_code?: string
   code?: string
   issues?: Issue[]
@@ -18,7 +18,7 @@ export class HttpError extends Error {
   constructor(
     readonly status: number,
     readonly text: Wording,
-    readonly details: RefusalDetails = {},
+    readonly details: ErrorDetails = {},
     /** Commits earlier writes of the request, such as the count of wrong attempts. */
     readonly keepsWrites = false,
   ) {
@@ -30,23 +30,23 @@ export class HttpError extends Error {
   }
 }
 
-const refusal = (status: number, error_code: string) => (text: Wording) => new HttpError(status, text, { error_code })
+const errorWith = (status: number, error_code: string) => (text: Wording) => new HttpError(status, text, { error_code })
 
 const common =
   (status: number, error_code: string, usualText: Wording) =>
   (text = usualText) =>
-    refusal(status, error_code)(text)
+    errorWith(status, error_code)(text)
 
 export const httpErrors = {
   badRequest: common(400, 'BAD_REQUEST', 'Nieprawidłowe żądanie.'),
   signedOut: common(401, 'AUTH_REQUIRED', 'Sesja wygasła — zaloguj się ponownie.'),
   forbidden: common(403, 'FORBIDDEN', 'Brak uprawnień.'),
-  notVerified: refusal(403, 'NOT_VERIFIED'),
-  locked: refusal(403, 'LOCKED'),
+  notVerified: errorWith(403, 'NOT_VERIFIED'),
+  locked: errorWith(403, 'LOCKED'),
   notFound: common(404, 'NOT_FOUND', 'Nie znaleziono.'),
-  conflict: refusal(409, 'CONFLICT'),
+  conflict: errorWith(409, 'CONFLICT'),
   tooLarge: common(413, 'TOO_LARGE', 'Plik lub treść jest za duża.'),
   wrongType: common(415, 'UNSUPPORTED_TYPE', 'Ten rodzaj pliku nie jest obsługiwany.'),
-  invalid: refusal(422, 'VALIDATION'),
+  invalid: errorWith(422, 'VALIDATION'),
   tooMany: common(429, 'RATE_LIMITED', 'Zbyt wiele prób. Spróbuj ponownie później, najdalej za godzinę.'),
 }

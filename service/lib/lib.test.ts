@@ -246,7 +246,7 @@ test('what nobody needs any more goes, and a text can’t steer the console', as
   await close()
 })
 
-test('the test door reads the outbox, moves the clock and starts afresh', async () => {
+test('the test API reads the outbox, moves the clock and starts afresh', async () => {
   await service.call('POST /api/auth/reset-password', { identifier: 'partner@example.com' })
   const read = async () => (await service.call('GET /__test/outbox?kind=mail&to=partner@example.com')).body.items
   expect(await read()).toMatchObject([{ kind: 'mail', code: expect.stringMatching(/^\d{6}$/) }])

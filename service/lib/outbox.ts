@@ -50,7 +50,7 @@ export interface Push {
 
 type Device = Record<FavouriteNews | 'enabled' | 'notifyDealProposals', number> & { pushToken: string }
 
-interface ListingNews {
+interface ListingPush {
   tie: Tie
   devices: string[]
   columns: { recipient: string; subject: string; body: string; data: string }
@@ -71,7 +71,7 @@ interface OutboxItem {
 /** Mails, SMS and pushes. Nothing is really sent: they are stored for tests and printed to the console. */
 export class Outbox {
   /** Pushes of the current transaction, by recipient and listing. */
-  private readonly news = new Map<string, ListingNews[]>()
+  private readonly pending = new Map<string, ListingPush[]>()
 
   constructor(
     private readonly db: Db,
@@ -80,9 +80,9 @@ export class Outbox {
     private readonly hasBlocked: (userId: number, otherId: number) => boolean,
   ) {
     db.onEnd = isKept => {
-      const all = [...this.news.values()]
-      this.news.clear()
-      if (isKept) for (const news of all) this.tell(news)
+      const all = [...this.pending.values()]
+      this.pending.clear()
+      if (isKept) for (const pushes of all) this.addMerged(pushes)
     }
   }
 
@@ -112,8 +112,8 @@ export class Outbox {
     }
     if (about && this.db.isInTransaction) {
       const key = `${to} ${about.listingId}`
-      if (!this.news.has(key)) this.news.set(key, [])
-      this.news.get(key)!.push({ tie: about.tie, devices, columns })
+      if (!this.pending.has(key)) this.pending.set(key, [])
+      this.pending.get(key)!.push({ tie: about.tie, devices, columns })
     } else this.add({ kind: 'push', ...columns, devices: JSON.stringify(devices) })
     return true
   }
@@ -140,13 +140,13 @@ export class Outbox {
   }
 
   /** Each device gets one push. If the closest tie's push is turned off there, it gets the next one. */
-  private tell(news: readonly ListingNews[]): void {
-    const { devices, columns } = mergePushes(news)
+  private addMerged(pushes: readonly ListingPush[]): void {
+    const { devices, columns } = mergePushes(pushes)
     this.add({ kind: 'push', ...columns, devices: JSON.stringify(devices) })
-    const others = news
+    const others = pushes
       .map(each => ({ ...each, devices: each.devices.filter(device => !devices.includes(device)) }))
       .filter(each => each.devices.length > 0)
-    if (others.length > 0) this.tell(others)
+    if (others.length > 0) this.addMerged(others)
   }
 
   private devicesFor({ to, proposalOn, favouriteNews }: Push): string[] {
@@ -180,8 +180,8 @@ export class Outbox {
  * Merges pushes into that of the closest tie, or the latest of equal ones. Adds what happens to the user's bid or
  * visit.
  */
-function mergePushes(news: readonly ListingNews[]): ListingNews {
-  const [closest, ...others] = news.toReversed().sort((one, other) => TIES.indexOf(one.tie) - TIES.indexOf(other.tie))
+function mergePushes(pushes: readonly ListingPush[]): ListingPush {
+  const [closest, ...others] = pushes.toReversed().sort((one, other) => TIES.indexOf(one.tie) - TIES.indexOf(other.tie))
   const besides = others.filter(({ tie }) => tie === 'bid' || tie === 'visit')
   const texts = new Set([closest!, ...besides].map(({ columns }) => columns.body))
   return { ...closest!, columns: { ...closest!.columns, body: [...texts].join(' ') } }

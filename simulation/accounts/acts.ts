@@ -2,12 +2,12 @@ import { type NetworkFault } from '../lib/device'
 import { PASSWORD } from '../lib/service'
 import { type Outcome, outcomeOf } from './app'
 import { newAddress, newName, newPhone, type Person } from './people'
-import { type Window, type World } from './world'
+import { type Tab, type World } from './world'
 
 export type Act = Parameters<ReturnType<typeof makeActs>['begin']>[0]
 
 /** Actions of the users. What the app reports as done must be done, and what has failed must succeed later. */
-export function makeActs({ service, people, windows, demand, open, signIn, present, noteSignOut, isSignedIn }: World) {
+export function makeActs({ service, people, tabs, demand, open, signIn, present, recordSignOut, isSignedIn }: World) {
   const { accountOf, addressOf, passwords, codeTo, hasHeld, hasPasskey, hasHadPasskey } = people
   const running = new Set<{ index: number; work?: Promise<unknown> }>()
   let begun = 0
@@ -20,7 +20,7 @@ export function makeActs({ service, people, windows, demand, open, signIn, prese
   }
 
   /** Repeats a failed action without network faults. The second try must succeed if `canBe` says that it can. */
-  async function insist(what: string, { device }: Window, act: () => Promise<Outcome>, canBe = () => true) {
+  async function insist(what: string, { device }: Tab, act: () => Promise<Outcome>, canBe = () => true) {
     const isAlone = watchOthers()
     const outcome = await act()
     if (outcome !== false || !isAlone()) return outcome
@@ -32,139 +32,139 @@ export function makeActs({ service, people, windows, demand, open, signIn, prese
   }
 
   type Me = NonNullable<ReturnType<typeof present>>
-  const asUser = (act: (window: Window, me: Me) => Promise<unknown>) => async (window: Window) => {
-    const me = present(window)
-    if (me) await act(window, me)
+  const asUser = (act: (tab: Tab, me: Me) => Promise<unknown>) => async (tab: Tab) => {
+    const me = present(tab)
+    if (me) await act(tab, me)
   }
 
   const acts = {
-    signIn: (window: Window, who: Person) => {
+    signIn: (tab: Tab, who: Person) => {
       const tryAll = async () => {
         for (const password of [...passwords[who]!]) {
-          const isIn = await signIn(window, store => store.login(addressOf(who), password))
+          const isIn = await signIn(tab, store => store.login(addressOf(who), password))
           if (isIn !== false) return isIn
         }
         return false
       }
-      return insist(`the sign-in of ${who}`, window, tryAll, () => accountOf(who) !== undefined)
+      return insist(`the sign-in of ${who}`, tab, tryAll, () => accountOf(who) !== undefined)
     },
 
-    signInWrongly: async (window: Window, who: Person) => {
-      const isIn = await signIn(window, store => store.login(addressOf(who), 'zgaduję'))
+    signInWrongly: async (tab: Tab, who: Person) => {
+      const isIn = await signIn(tab, store => store.login(addressOf(who), 'zgaduję'))
       demand(!isIn, `${who} gets in with a wrong password`)
     },
 
-    signInByPasskey: (window: Window, who: Person) => {
-      const ask = () => signIn(window, store => store.loginWithPasskey(addressOf(who)))
-      return insist(`the sign-in of ${who} by passkey`, window, ask, () => hasPasskey(accountOf(who)?.id))
+    signInByPasskey: (tab: Tab, who: Person) => {
+      const ask = () => signIn(tab, store => store.loginWithPasskey(addressOf(who)))
+      return insist(`the sign-in of ${who} by passkey`, tab, ask, () => hasPasskey(accountOf(who)?.id))
     },
 
-    register: async (window: Window, who: Person) => {
+    register: async (tab: Tab, who: Person) => {
       if (accountOf(who)) return
       passwords[who] = [PASSWORD]
       const address = addressOf(who)
       const phone = newPhone(who)
-      const isDone = await insist(`the registration of ${who}`, window, async () => {
-        const { register, unansweredEmail } = window.app.useAuthStore.getState()
-        const isThere = unansweredEmail === address && (await signIn(window, store => store.login(address, PASSWORD)))
+      const isDone = await insist(`the registration of ${who}`, tab, async () => {
+        const { register, unansweredEmail } = tab.app.useAuthStore.getState()
+        const isThere = unansweredEmail === address && (await signIn(tab, store => store.login(address, PASSWORD)))
         return isThere || register(address, PASSWORD, ...newName(who), phone, 'PRIVATE')
       })
       if (isDone) demand(hasHeld('email', address), `${who} has no account`)
     },
 
-    signOut: async (window: Window) => {
-      noteSignOut(present(window)?.id)
-      await window.app.useAuthStore.getState().logout()
+    signOut: async (tab: Tab) => {
+      recordSignOut(present(tab)?.id)
+      await tab.app.useAuthStore.getState().logout()
     },
 
-    changeName: asUser(async (window, { who }) => {
+    changeName: asUser(async (tab, { who }) => {
       const [firstName, lastName] = newName(who)
-      const { updateProfileBasics } = window.app.useAuthStore.getState()
+      const { updateProfileBasics } = tab.app.useAuthStore.getState()
       const save = async () => outcomeOf(await updateProfileBasics({ firstName, lastName }))
-      const canBe = () => !accountOf(who)?.nameLocked && isSignedIn(window, who)
-      if (await insist(`the new name of ${who}`, window, save, canBe))
+      const canBe = () => !accountOf(who)?.nameLocked && isSignedIn(tab, who)
+      if (await insist(`the new name of ${who}`, tab, save, canBe))
         demand(hasHeld('name', `${firstName} ${lastName}`), `${who} has no new name`)
     }),
 
-    changePhone: asUser(async (window, { who }) => {
+    changePhone: asUser(async (tab, { who }) => {
       const phone = newPhone(who)
-      const save = async () => outcomeOf(await window.app.useAuthStore.getState().updateProfileBasics({ phone }))
-      const canBe = () => !accountOf(who)?.phoneVerifiedAt && isSignedIn(window, who)
-      if (await insist(`the new number of ${who}`, window, save, canBe))
+      const save = async () => outcomeOf(await tab.app.useAuthStore.getState().updateProfileBasics({ phone }))
+      const canBe = () => !accountOf(who)?.phoneVerifiedAt && isSignedIn(tab, who)
+      if (await insist(`the new number of ${who}`, tab, save, canBe))
         demand(hasHeld('phone', phone), `${who} has no new number`)
     }),
 
-    changeEmail: asUser(async (window, { id, who }) => {
+    changeEmail: asUser(async (tab, { id, who }) => {
       const address = newAddress(who)
       // Another request for a code would make this one invalid.
       const isAlone = watchOthers()
-      const { requestProfileEmailChange, confirmProfileEmailChange } = window.app.useAuthStore.getState()
-      const canBe = () => isAlone() && isSignedIn(window, who)
+      const { requestProfileEmailChange, confirmProfileEmailChange } = tab.app.useAuthStore.getState()
+      const canBe = () => isAlone() && isSignedIn(tab, who)
       const ask = async () => outcomeOf(await requestProfileEmailChange(address))
-      if (!(await insist(`the code for the new address of ${who}`, window, ask, canBe))) return
-      if (present(window)?.id !== id) return
+      if (!(await insist(`the code for the new address of ${who}`, tab, ask, canBe))) return
+      if (present(tab)?.id !== id) return
       const confirm = async () => outcomeOf(await confirmProfileEmailChange(address, codeTo(address)))
-      if (await insist(`the new address of ${who}`, window, confirm, canBe))
+      if (await insist(`the new address of ${who}`, tab, confirm, canBe))
         demand(hasHeld('email', address), `${who} has no new address`)
     }),
 
-    addPasskey: asUser(async (window, { id, email, token, who }) => {
-      const { register, fetchHasPasskey } = window.app.PasskeyService
+    addPasskey: asUser(async (tab, { id, email, token, who }) => {
+      const { register, fetchHasPasskey } = tab.app.PasskeyService
       const add = async () =>
         (await register(token, String(id), email)) || ((await fetchHasPasskey(token, String(id))) ?? false)
-      if (await insist(`a passkey for ${who}`, window, add, () => isSignedIn(window, who)))
+      if (await insist(`a passkey for ${who}`, tab, add, () => isSignedIn(tab, who)))
         demand(hasHadPasskey(id), `${who} has no passkey`)
     }),
 
     /** Sets a new password with a code from an email. */
-    resetPassword: async (window: Window, who: Person) => {
+    resetPassword: async (tab: Tab, who: Person) => {
       const address = addressOf(who)
       const isAlone = watchOthers()
       const canBe = () => isAlone() && accountOf(who)?.email === address
-      const { requestPasswordReset, resetPassword } = window.app.account
+      const { requestPasswordReset, resetPassword } = tab.app.account
       const ask = async () => outcomeOf(await requestPasswordReset(address))
-      if (!(await insist(`a code for ${who}`, window, ask, canBe))) return
+      if (!(await insist(`a code for ${who}`, tab, ask, canBe))) return
       const code = codeTo(address)
       const password = newName(who).join('')
       passwords[who]!.unshift(password)
       const set = async () => outcomeOf(await resetPassword(address, code, password))
-      const isDone = await insist(`the new password of ${who}`, window, set, canBe)
+      const isDone = await insist(`the new password of ${who}`, tab, set, canBe)
       if (isDone && isAlone()) passwords[who] = [password]
     },
 
-    deleteAccount: asUser(async (window, { id, who }) => {
+    deleteAccount: asUser(async (tab, { id, who }) => {
       const tryAll = async () => {
         for (const password of passwords[who]!) {
           // A user who has signed in meanwhile may have the same password.
-          if (present(window)?.id !== id) return undefined
-          const outcome = outcomeOf(await window.app.useAuthStore.getState().deleteAccount(password))
+          if (present(tab)?.id !== id) return undefined
+          const outcome = outcomeOf(await tab.app.useAuthStore.getState().deleteAccount(password))
           if (outcome !== false) return outcome
         }
         return false
       }
-      if (!(await insist(`the deletion of ${who}`, window, tryAll, () => isSignedIn(window, who)))) return
+      if (!(await insist(`the deletion of ${who}`, tab, tryAll, () => isSignedIn(tab, who)))) return
       demand(!service.db.one('SELECT 1 FROM users WHERE id = ?', id), `${who} was told that the account is gone`)
-      noteSignOut(id)
+      recordSignOut(id)
     }),
 
-    endTheApp: async ({ index }: Window) => {
+    endTheApp: async ({ index }: Tab) => {
       // The old app's actions never end.
       for (const work of running) if (work.index === index && work.work) running.delete(work)
-      await open(windows[index]!)
+      await open(tabs[index]!)
     },
 
-    endSessionsElsewhere: asUser(async (_window, { id }) => service.db.run('DELETE FROM tokens WHERE userId = ?', id)),
+    endSessionsElsewhere: asUser(async (_tab, { id }) => service.db.run('DELETE FROM tokens WHERE userId = ?', id)),
   }
 
   return {
     begin: (act: keyof typeof acts, index: number, who: Person, fates: readonly NetworkFault[] = []) => {
-      const window = windows[index]!
-      window.device.fates = [...fates]
+      const tab = tabs[index]!
+      tab.device.fates = [...fates]
       begun += 1
       const entry: { index: number; work?: Promise<unknown> } = { index }
       running.add(entry)
       // A copy keeps the app that runs now: an action of an app that has ended must not go on in the next one.
-      entry.work = acts[act]({ ...window }, who).finally(() => running.delete(entry))
+      entry.work = acts[act]({ ...tab }, who).finally(() => running.delete(entry))
       return entry.work
     },
     allDone: () => Promise.all([...running].map(({ work }) => work)),

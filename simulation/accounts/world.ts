@@ -2,12 +2,12 @@ import { createHash } from 'node:crypto'
 
 import { type Device } from '../lib/device'
 import { startService } from '../lib/service'
-import { makeWindows } from '../lib/windows'
+import { makeTabs } from '../lib/tabs'
 import { type App, loadApp, type Outcome, refusedWith } from './app'
 import { makeKeyring } from './keyring'
 import { makePeople, type Person, personIn } from './people'
 
-export interface Window {
+export interface Tab {
   index: number
   device: Device
   app: App
@@ -23,7 +23,7 @@ export async function makeWorld() {
   const service = await startService()
   const people = makePeople(service)
   const keyring = makeKeyring()
-  const windows = makeWindows(service, 2).map((device, index): Window => ({
+  const tabs = makeTabs(service, 2).map((device, index): Tab => ({
     index,
     device,
     app: undefined as unknown as App,
@@ -37,26 +37,26 @@ export async function makeWorld() {
   let turn = 0
   /** The latest user, and the `turn` of that change. Null after a sign-out. */
   let last = { userId: null as number | null, turn }
-  const noteLast = (userId: number | null) => void (last = { userId, turn: (turn += 1) })
+  const recordLast = (userId: number | null) => void (last = { userId, turn: (turn += 1) })
 
   /** Starts the app in the tab, and ends the one that ran there. */
-  async function open(window: Window) {
-    window.signIns.clear()
-    const app = await window.device.open(loadApp)
-    window.app = app
+  async function open(tab: Tab) {
+    tab.signIns.clear()
+    const app = await tab.device.open(loadApp)
+    tab.app = app
     const passkeys = keyring(code => new app.PasskeyFailure(code))
     Object.assign(app.passkeys, passkeys)
     app.useAuthStore.subscribe(({ user }) => {
-      if (window.app !== app || !user || user.id === last.userId) return
-      const isWanted = windows.some(({ signIns }) => [...signIns].some(since => since > last.turn))
+      if (tab.app !== app || !user || user.id === last.userId) return
+      const isWanted = tabs.some(({ signIns }) => [...signIns].some(since => since > last.turn))
       demand(isWanted, `${user.email} comes although nobody has signed in since the last one came or left`)
-      noteLast(user.id)
+      recordLast(user.id)
     })
     app.syncAcrossTabs()
     await app.useAuthStore.getState().restoreSession()
   }
 
-  async function signIn({ app, signIns }: Window, ask: (store: SessionState) => Promise<boolean>): Promise<Outcome> {
+  async function signIn({ app, signIns }: Tab, ask: (store: SessionState) => Promise<boolean>): Promise<Outcome> {
     const since = (turn += 1)
     signIns.add(since)
     const isIn = await ask(app.useAuthStore.getState())
@@ -70,7 +70,7 @@ export async function makeWorld() {
   }
 
   /** The user who is signed in, or null. */
-  const present = ({ app }: Window) => {
+  const present = ({ app }: Tab) => {
     const { user, token } = app.useAuthStore.getState()
     return user && token ? { id: user.id, email: user.email ?? '', token, who: personIn(user.email) } : null
   }
@@ -78,22 +78,22 @@ export async function makeWorld() {
   return {
     service,
     people,
-    windows,
+    tabs,
     faults,
     demand,
     open,
     signIn,
     present,
-    noteSignOut: (userId?: number) => {
-      if (last.userId === userId) noteLast(null)
+    recordSignOut: (userId?: number) => {
+      if (last.userId === userId) recordLast(null)
     },
-    isSignedIn: (window: Window, who: Person) => {
-      const me = present(window)
+    isSignedIn: (tab: Tab, who: Person) => {
+      const me = present(tab)
       return me?.who === who && ownerOf(me.token) === me.id
     },
     /** No tab shows or sends anything in the name of another user. */
     look: () => {
-      for (const { app } of windows) {
+      for (const { app } of tabs) {
         const { user, token } = app.useAuthStore.getState()
         demand(!user === !token, 'a session is half open')
         if (!user || !token) continue
@@ -103,7 +103,7 @@ export async function makeWorld() {
     },
     /** Call it when no action is running: both tabs must have the latest user. */
     lookAtRest: () => {
-      const there = windows.map(window => present(window)?.id ?? null)
+      const there = tabs.map(tab => present(tab)?.id ?? null)
       demand(new Set([...there, last.userId]).size === 1, `${there} are there, and ${last.userId} came last`)
       for (const mixUp of people.mixUps()) faults.push(`mixed up: ${JSON.stringify(mixUp)}`)
     },

@@ -10,7 +10,7 @@ export async function load() {
   return {
     session: useAuthStore,
     dialogs,
-    windows: browserTabs,
+    tabs: browserTabs,
     drafts: useOfferStore,
     publishOffer,
     usePublishing,

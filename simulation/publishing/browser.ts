@@ -1,18 +1,18 @@
 import { type SimulationService } from '../lib/service'
-import { makeWindows } from '../lib/windows'
+import { makeTabs } from '../lib/tabs'
 import { type App, load } from './app'
 
 /** Tabs of one browser, with locks that they share. */
-export function makeWizardWindows(service: SimulationService, count: number) {
-  const works = new Set<{ window: number; name: string }>()
+export function makeWizardTabs(service: SimulationService, count: number) {
+  const works = new Set<{ tab: number; name: string }>()
 
-  return makeWindows(service, count).map((device, window) => {
+  return makeTabs(service, count).map((device, tab) => {
     const hold = async <Result>(name: string, work: () => Promise<Result>) => {
-      const held = { window, name }
+      const held = { tab, name }
       works.add(held)
       return work().finally(() => works.delete(held))
     }
-    const locks: App['windows'] = {
+    const locks: App['tabs'] = {
       runShared: hold,
       runExclusive: async (name, work) => ([...works].some(other => other.name === name) ? null : hold(name, work)),
       warnBeforeUnload: () => () => {},
@@ -24,13 +24,13 @@ export function makeWizardWindows(service: SimulationService, count: number) {
         device.onAnswer = () => void ((after -= 1) === 0 && run())
       },
       open: async () => {
-        for (const work of [...works]) if (work.window === window) works.delete(work)
+        for (const work of [...works]) if (work.tab === tab) works.delete(work)
         const app = await device.open(load)
-        Object.assign(app.windows, locks)
+        Object.assign(app.tabs, locks)
         return app
       },
     }
   })
 }
 
-export type Window = ReturnType<typeof makeWizardWindows>[number]
+export type Tab = ReturnType<typeof makeWizardTabs>[number]

@@ -1,7 +1,7 @@
 import { type NetworkFault } from '../lib/device'
 import { runToCompletion } from '../lib/fakeTime'
 import { type App } from './app'
-import { type Window } from './browser'
+import { type Tab } from './browser'
 import { describe, type Home } from './homes'
 import { type Homes, type Person } from './world'
 
@@ -16,7 +16,7 @@ type Around = {
 type Dialog = { title: string; text?: string; buttons?: readonly { onPress?: () => void }[] }
 
 /** The wizard in one tab, and its user. */
-export function makeWizard({ device, open, interrupt }: Window, around: Around) {
+export function makeWizard({ device, open, interrupt }: Tab, around: Around) {
   const { homes, present } = around
   let app: App | undefined
   let dialogs: Dialog[] = []

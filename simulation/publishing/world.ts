@@ -3,7 +3,7 @@ import { type Listing } from '../../service/listings/store'
 import { type NetworkFault } from '../lib/device'
 import { startService } from '../lib/service'
 import { runToCompletion, advanceTime } from '../lib/fakeTime'
-import { makeWizardWindows } from './browser'
+import { makeWizardTabs } from './browser'
 import { type Home, sentFiles, storedAs } from './homes'
 import { makeWizard } from './wizard'
 
@@ -14,7 +14,7 @@ export type Homes = Map<string, { home: Home; owner?: Person }>
 
 type Act = {
   act: string
-  window: number
+  tab: number
   home?: Home
   fates?: NetworkFault[]
   /** An event right after the publication's request number `call`. */
@@ -51,8 +51,8 @@ export async function makeWorld() {
   const onMarket = (title: string) =>
     db.all<Listing>("SELECT * FROM listings WHERE title = ? AND state = 'ACTIVE'", title)
 
-  const wizards = makeWizardWindows(service, 2).map(window =>
-    makeWizard(window, {
+  const wizards = makeWizardTabs(service, 2).map(tab =>
+    makeWizard(tab, {
       homes,
       present: () => present,
       isCongratulated: title => congratulated.has(title),
@@ -73,11 +73,11 @@ export async function makeWorld() {
   letIn(people[0]!)
 
   /** Returns the texts of the dialogs that a publication has shown. */
-  async function take({ act, window, home, fates = [], meanwhile }: Act): Promise<string | void> {
-    const wizard = wizards[window]!
+  async function take({ act, tab, home, fates = [], meanwhile }: Act): Promise<string | void> {
+    const wizard = wizards[tab]!
     if (act === 'describe') return wizard.describe(home!)
     if (act === 'publish') {
-      wizard.interrupt(meanwhile?.call ?? 0, () => take({ act: meanwhile!.act, window }))
+      wizard.interrupt(meanwhile?.call ?? 0, () => take({ act: meanwhile!.act, tab }))
       return wizard.publish(fates)
     }
     if (act === 'restart') await wizard.start()

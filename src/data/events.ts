@@ -1,9 +1,10 @@
 import { type Endpoint, request, type Result } from '@/core/api'
 import {
   currentSession,
+  type QueryTiming,
+  requestIdempotent,
   shareIfEqual,
   shareRecordsById,
-  requestIdempotent,
   userQueryCache,
   useUserQuery,
   useViewerQuery,
@@ -59,16 +60,14 @@ export const useEvent = <Event>({ refetchInterval, enabled, ...source }: EventQu
 /** `name` is the list's field in the response. */
 type EventList<Row> = Source<Row> & { name: string }
 
-export type EventQueryOptions = { during?: 'focused' | 'mounted'; refetchInterval?: number | false; enabled?: boolean }
-
 /** A public list, also for guests. */
-export const useEvents = <Row extends { id: number }>(list: EventList<Row>, asking?: EventQueryOptions) =>
-  useViewerQuery<readonly Row[]>({ ...listQuery(list), ...asking })
+export const useEvents = <Row extends { id: number }>(list: EventList<Row>, timing?: QueryTiming) =>
+  useViewerQuery<readonly Row[]>({ ...listQuery(list), ...timing })
 
 /** A list of the signed-in user: hosted events, bids or reservations. */
-export function useOwnEvents<Row extends { id: number }>(list: EventList<Row>, asking?: EventQueryOptions) {
+export function useOwnEvents<Row extends { id: number }>(list: EventList<Row>, timing?: QueryTiming) {
   const { load, ...query } = listQuery(list)
-  return useUserQuery<readonly Row[]>({ ...query, load: ({ token }, signal) => load(token, signal), ...asking })
+  return useUserQuery<readonly Row[]>({ ...query, load: ({ token }, signal) => load(token, signal), ...timing })
 }
 
 const listQuery = <Row extends { id: number }>(list: EventList<Row>) => ({

@@ -12,7 +12,7 @@ export {
   propertyTypeIcon,
 } from './facts/propertyFacts'
 export { HeartSwitch } from './HeartSwitch'
-export { ListingRow, type ListingRowProps } from './ListingRow'
+export { ListingRow } from './ListingRow'
 export { listingHeadline, listingSizes } from './listingTexts'
 export { StatusLight } from './StatusLight'
 export { TransactionBadge } from './TransactionBadge'

@@ -86,20 +86,20 @@ function exceedsJsonLimits(json: string): boolean {
 }
 
 export function answerError(error: unknown, request: FastifyRequest, reply: FastifyReply): void {
-  const refusal = toHttpError(error)
-  if (refusal !== error && refusal.status >= 500) reportError(error)
+  const httpError = toHttpError(error)
+  if (httpError !== error && httpError.status >= 500) reportError(error)
   const language = languageOf(request)
-  const text = refusal.textIn(language)
+  const text = httpError.textIn(language)
   reply
-    .code(refusal.status)
+    .code(httpError.status)
     .header('Cache-Control', 'no-store')
     .type('application/json; charset=utf-8')
     .send({
       success: false,
       error: text,
       message: text,
-      ...refusal.details,
-      issues: refusal.details.issues?.map(issue => ({ ...issue, message: say(issue.message, language) })),
+      ...httpError.details,
+      issues: httpError.details.issues?.map(issue => ({ ...issue, message: say(issue.message, language) })),
     })
 }
 

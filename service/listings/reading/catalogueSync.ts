@@ -44,7 +44,7 @@ export class CatalogueSync {
   ): Promise<void> {
     const { db, clock, listingCache } = this.service
     const now = clock.now()
-    const stamp = listingCache.versionAt(now)
+    const version = listingCache.versionAt(now)
     const isVisible: IsVisible = listing => isOpen(listing, now) && !viewer.blockedUsers.has(listing.userId)
     // Callers start again if the set of listings that they may see has changed.
     const view = createHash('sha256').update(this.run + viewerCacheKey(db, viewer))
@@ -58,7 +58,7 @@ export class CatalogueSync {
     reply.header('Cache-Control', 'no-store')
     // Callers who start at the same time share slices. `mark` is in the key because two marks can end at the same
     // place, the older one with more changes.
-    sendCompressed(request, reply, await this.answers.get([stamp, next && mark, start].join(' '), write))
+    sendCompressed(request, reply, await this.answers.get([version, next && mark, start].join(' '), write))
   }
 }
 

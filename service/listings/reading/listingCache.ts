@@ -53,7 +53,7 @@ const REMEMBERED_CHANGES = 50_000
 export class ListingCache {
   private readonly byId = new Map<number, CachedListing>()
   private newestFirst: readonly CachedListing[] = []
-  private stamp = 0
+  private version = 0
   private revision = 0
   /** Ids of changed and expired listings, the latest last. `forgotten` counts the older ones that were dropped. */
   private changes: number[] = []
@@ -80,7 +80,7 @@ export class ListingCache {
   /** A version number of all lists: changes when a listing has changed or expired. */
   versionAt(now: number): number {
     this.catchUp()
-    if (now >= this.span.start && now < this.span.end) return this.stamp
+    if (now >= this.span.start && now < this.span.end) return this.version
     this.span = { start: -Infinity, end: Infinity }
     const ranOut: number[] = []
     for (const { id, expiresAt } of this.newestFirst) {
@@ -92,8 +92,8 @@ export class ListingCache {
       if (end <= now && end > this.lookedAt) ranOut.push(id)
     }
     this.lookedAt = now
-    this.noteChanges(ranOut)
-    return ++this.stamp
+    this.recordChanges(ranOut)
+    return ++this.version
   }
 
   /** Number of changes since the start. */
@@ -133,11 +133,11 @@ export class ListingCache {
     }
     this.db.run('DELETE FROM changedListings')
     this.newestFirst = newestFirst
-    this.noteChanges(ids)
+    this.recordChanges(ids)
     this.span = { start: Infinity, end: -Infinity }
   }
 
-  private noteChanges(ids: readonly number[]): void {
+  private recordChanges(ids: readonly number[]): void {
     const changes = [...this.changes, ...ids]
     this.changes = changes.slice(-REMEMBERED_CHANGES)
     this.forgotten += changes.length - this.changes.length

@@ -8,6 +8,6 @@ export {
   mayHaveSucceeded,
   type Result,
 } from './failure'
-export { noteToken } from './latestToken'
+export { recordToken } from './latestToken'
 export { emitUnauthorized, onUnauthorized } from './unauthorized'
 export { type Endpoint, request, type Request } from './request'

@@ -2,7 +2,7 @@ const owners = new Map<string, number>()
 const latest = new Map<number, string>()
 
 /** Records the token of a new sign-in. */
-export function noteToken(userId: number, token: string) {
+export function recordToken(userId: number, token: string) {
   owners.set(token, userId)
   latest.set(userId, token)
 }

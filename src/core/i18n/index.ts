@@ -1,9 +1,9 @@
-export type { AppLocale, TextGroup, TextKey } from '@/i18n'
+export type { AppLocale, TextKey } from '@/i18n'
 export { formatDays, pluralNew, pluralOffers, radarMatchesVerb } from './countWords'
 export { type LocalePreference, localeToDateFormat, resolveAppLocale } from './deviceLocale'
 export { I18nProvider } from './I18nProvider'
 export { getDeviceAppLocale, useAppLocaleStore } from './localeStore'
-export { plural, type PluralForms } from './plural'
+export { plural } from './plural'
 export {
   fillText,
   getAppLocale,

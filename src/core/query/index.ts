@@ -1,7 +1,7 @@
 export { optimisticUpdate } from './optimisticUpdate'
 export { queryClient, connectQueriesToAppState, userKey, type UserKey } from './client'
 export { shareIfEqual, shareRecordsById, shareListIfSame } from './structuralSharing'
-export { useServiceQuery, useUserQuery } from './useServiceQuery'
+export { type QueryTiming, useServiceQuery, useUserQuery } from './useServiceQuery'
 export { fetchAnswer, fetchLostAnswer, forgetIdempotencyKeys, requestIdempotent } from './requestIdempotent'
 export { fetchSharedQuery, userQueryCache } from './userQueryCache'
 export { currentSession, requestAsUser, signedOut, type UserSession } from './userSession'

@@ -9,6 +9,7 @@ import { signedOut, type UserSession, useSession } from './userSession'
 export type QueryOptions<Value> = {
   /** A name, then the ids concerned. */
   key: QueryKey
+  /** If false, only cached data is used. */
   enabled?: boolean
   /**
    * "focused": fetches whenever the screen gains focus, and polls while it has it. "mounted": fetches when the screen
@@ -24,6 +25,9 @@ export type QueryOptions<Value> = {
   /** The response contains data of listings: it is refetched whenever a listing changes. */
   showsListings?: boolean
 }
+
+/** What screens choose for a query that they share with others. */
+export type QueryTiming = Pick<QueryOptions<unknown>, 'enabled' | 'during'> & { refetchInterval?: number | false }
 
 /** Visible queries that failed offline are retried at this interval. */
 export const RETRY_MS = 5_000

@@ -35,12 +35,12 @@ type UserAnswers<Value> = {
 }
 
 /** One query for each id, at most three of them at a time. */
-export function useUserQueries<Value>(asking: UserQueries<Value>): UserAnswers<Value> {
-  const { keyOf, load, structuralSharing, during = 'focused', isLasting = false, showsListings } = asking
+export function useUserQueries<Value>(options: UserQueries<Value>): UserAnswers<Value> {
+  const { keyOf, load, structuralSharing, during = 'focused', isLasting = false, showsListings } = options
   const userId = useAuthStore(state => state.user?.id)
   const token = useAuthStore(state => state.token)
   const isFocused = useScreenFocus()
-  const list = asking.ids.join()
+  const list = options.ids.join()
   const ids = useMemo(() => (userId && token && list ? list.split(',').map(Number) : []), [userId, token, list])
   const queries = useMemo(
     () =>

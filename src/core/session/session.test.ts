@@ -115,7 +115,7 @@ describe('signing in with a password', () => {
 })
 
 describe('a sign-in that is answered late', () => {
-  const inAnotherWindow = async (token?: string, user?: object) => {
+  const inAnotherTab = async (token?: string, user?: object) => {
     fakeSecureStorage.values.mobile_token = token
     fakeStorage.values.user_data = user && JSON.stringify(user)
     for (const tell of fakeSecureStorage.listeners) tell('mobile_token')
@@ -125,8 +125,8 @@ describe('a sign-in that is answered late', () => {
   test.each<[string, () => Promise<unknown>, number | undefined]>([
     ['has signed out', () => store().logout(), undefined],
     ['has let somebody else in', () => signIn(jan, 'token-2'), 2],
-    ['has signed out in another window', () => inAnotherWindow(), undefined],
-    ['has let somebody else in there', () => inAnotherWindow('token-2', jan), 2],
+    ['has signed out in another tab', () => inAnotherTab(), undefined],
+    ['has let somebody else in there', () => inAnotherTab('token-2', jan), 2],
   ])('is dropped without a word when the user %s meanwhile', async (_case, meanwhile, present) => {
     const stop = syncAcrossTabs()
     await signIn()
@@ -148,7 +148,7 @@ describe('a sign-in that is answered late', () => {
     const { reply, answer } = later()
     serve({ [LOGIN]: reply })
     const signingIn = store().login('anna@x.pl', 'secret')
-    await inAnotherWindow('token-2', anna)
+    await inAnotherTab('token-2', anna)
     answer({ json: { token: 'token-3', user: anna } })
     expect(await signingIn).toBe(true)
     expect(store().token).toBe('token-3')
@@ -259,7 +259,7 @@ describe('the session of the last run', () => {
 })
 
 describe('signing out', () => {
-  test('in another window of the browser ends the session here, too', async () => {
+  test('in another browser tab ends the session here, too', async () => {
     await signIn()
     const stop = syncAcrossTabs()
     fakeSecureStorage.values.mobile_token = undefined
@@ -269,7 +269,7 @@ describe('signing out', () => {
     stop()
   })
 
-  test('is no part of a new sign-in by the same person in another window', async () => {
+  test('is no part of a new sign-in by the same person in another tab', async () => {
     await signIn()
     const left = jest.fn()
     const stops = [syncAcrossTabs(), onUserChange(left)]

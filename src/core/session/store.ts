@@ -1,6 +1,6 @@
 import { create } from 'zustand'
 
-import { emitUnauthorized, noteToken } from '../api'
+import { emitUnauthorized, recordToken } from '../api'
 import { type User } from '../user'
 import { emailActions } from './emailActions'
 import { persistUser } from './currentUser'
@@ -23,7 +23,7 @@ export const useAuthStore = create<AuthState>()((_set, _get, store) => ({
 }))
 
 useAuthStore.subscribe(({ user, token }, { user: before }) => {
-  if (user && token) noteToken(user.id, token)
+  if (user && token) recordToken(user.id, token)
   if (user?.id !== before?.id) recordUserChange()
 })
 

@@ -1,7 +1,8 @@
+import { type QueryTiming } from '@/core/query'
 import { asRecord, readId } from '@/core/read'
 import { type Auction, auctionIsOver, readAuction, readAuctionNews, standingIn } from '@/domain/events'
 
-import { type EventQueryOptions, useEvent, useEvents, useOwnEvents } from '../events'
+import { useEvent, useEvents, useOwnEvents } from '../events'
 import { recordServerTime, serverTime } from './serverClock'
 
 const root = '/api/mobile/v1/auction'
@@ -44,11 +45,10 @@ export function useOfferAuction(offerId: number): Auction | null {
 export const LIVE = '/events?scope=live'
 
 /** Running auctions, the next to end first. */
-export const useLiveAuctions = (asking?: EventQueryOptions) =>
-  useEvents({ ...auctions, path: LIVE, name: 'events' }, asking)
+export const useLiveAuctions = (timing?: QueryTiming) => useEvents({ ...auctions, path: LIVE, name: 'events' }, timing)
 
-export const useHostAuctions = (asking?: EventQueryOptions) =>
-  useOwnEvents({ ...auctions, path: '/events?scope=host', name: 'events' }, asking)
+export const useHostAuctions = (timing?: QueryTiming) =>
+  useOwnEvents({ ...auctions, path: '/events?scope=host', name: 'events' }, timing)
 
 /** An auction on which the user has bid; `id` is the bid's. */
 type BidOn = { id: number; auction: Auction }
@@ -59,8 +59,8 @@ function readBidOn(json: unknown): BidOn | null {
   return id === null || !auction ? null : { id, auction }
 }
 
-export const useAuctionBids = (asking?: EventQueryOptions) =>
-  useOwnEvents({ root, path: '/events?scope=bids', name: 'bids', read: readBidOn }, asking)
+export const useAuctionBids = (timing?: QueryTiming) =>
+  useOwnEvents({ root, path: '/events?scope=bids', name: 'bids', read: readBidOn }, timing)
 
-export const useAuctionTicker = (asking?: EventQueryOptions) =>
-  useEvents({ root, path: '/ticker', name: 'items', read: readAuctionNews }, asking)
+export const useAuctionTicker = (timing?: QueryTiming) =>
+  useEvents({ root, path: '/ticker', name: 'items', read: readAuctionNews }, timing)

@@ -33,7 +33,7 @@ let latestSync = 0
 /** Counts local changes: a list that was requested before the latest one may not contain it. */
 let changes = 0
 /** Requests in flight by user id. The next change for the same user waits, or it could arrive first. */
-const underWay = new Map<number, Promise<Result>>()
+const inFlight = new Map<number, Promise<Result>>()
 
 export const useBlockedUsersStore = create<BlockedUsersState>()((set, get) => {
   /** Changes the lists of the given user, even if another one has signed in meanwhile. */
@@ -48,8 +48,8 @@ export const useBlockedUsersStore = create<BlockedUsersState>()((set, get) => {
 
   /** Sends a pending block or unblock. Refused ones aren't sent again. */
   async function send(list: 'unsentIds' | 'unliftedIds', id: number, token: string, userId: number): Promise<Result> {
-    const earlier = underWay.get(id)
-    const tell = async (): Promise<Result> => {
+    const earlier = inFlight.get(id)
+    const sendAfterEarlier = async (): Promise<Result> => {
       if (earlier) await earlier
       const isTakenBack = isSameUser(userId) && !get()[list].has(id)
       if (isTakenBack) return { ok: true, value: null }
@@ -64,10 +64,10 @@ export const useBlockedUsersStore = create<BlockedUsersState>()((set, get) => {
       if (result.ok) void userQueryCache().invalidate()
       return result
     }
-    const telling = tell()
-    underWay.set(id, telling)
-    const result = await telling
-    if (underWay.get(id) === telling) underWay.delete(id)
+    const sending = sendAfterEarlier()
+    inFlight.set(id, sending)
+    const result = await sending
+    if (inFlight.get(id) === sending) inFlight.delete(id)
     return result
   }
 
@@ -91,10 +91,10 @@ export const useBlockedUsersStore = create<BlockedUsersState>()((set, get) => {
       const sync = ++latestSync
       set({ isSyncing: true })
       // Both lists are copied before the first `await`: afterwards they may be another user's.
-      const untold = (['unsentIds', 'unliftedIds'] as const).flatMap(list =>
+      const unsent = (['unsentIds', 'unliftedIds'] as const).flatMap(list =>
         [...get()[list]].map(id => [list, id] as const),
       )
-      for (const [list, id] of untold) if (!underWay.has(id)) await send(list, id, token, userId)
+      for (const [list, id] of unsent) if (!inFlight.has(id)) await send(list, id, token, userId)
 
       const changesBefore = changes
       const answer = await request(PATH, { token, read: readBlocks })

@@ -1,5 +1,5 @@
 import { memoizeOne } from '@/core/memo'
-import { shareRecordsById, useServiceQuery } from '@/core/query'
+import { type QueryTiming, shareRecordsById, useServiceQuery } from '@/core/query'
 import { useAuthStore } from '@/core/session'
 import { useBlockedUsersStore } from '@/data/blocks'
 import { isOnMap, type Listing, type MapListing } from '@/domain/listing'
@@ -7,21 +7,14 @@ import { isOnMap, type Listing, type MapListing } from '@/domain/listing'
 import { catalogueKey } from './keys'
 import { fetchCatalogue } from './fetchCatalogue'
 
-type Asking = {
-  during?: 'focused' | 'mounted'
-  refetchInterval?: number | false
-  /** If false, only cached data is used. */
-  enabled?: boolean
-}
-
 /** All open listings, by default refetched each time the screen gains focus. */
-export const useCatalogue = (asking: Asking = {}) =>
+export const useCatalogue = (timing?: QueryTiming) =>
   useServiceQuery({
     key: catalogueKey,
     load: fetchCatalogue,
     structuralSharing: shareRecordsById<Listing>,
     showsListings: true,
-    ...asking,
+    ...timing,
   })
 
 type Listings = readonly Listing[]

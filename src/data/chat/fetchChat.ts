@@ -9,7 +9,7 @@ export const CHAT_POLL_MS = 2500
 /** A hanging poll would delay those after it. */
 const TIMEOUT_MS = 15_000
 
-type Asking<Chat> = Pick<Request<never>, 'token' | 'signal' | 'headers'> & {
+type ChatRequest<Chat> = Pick<Request<never>, 'token' | 'signal' | 'headers'> & {
   /** Null if the response is no chat. */
   read: (answer: ChatAnswer) => Chat | null
   /** The user sees the chat: `t=` in the URL lets the service mark messages as read, and bypasses caches. */
@@ -21,11 +21,11 @@ const latest = new Map<string, ChatAnswer>()
 onUserChange(() => latest.clear())
 
 /** Sends the `state` of the cached chat. As long as it is the same, the service leaves out all messages. */
-export function fetchChat<Chat>(path: string, { read, isOpen, ...asking }: Asking<Chat>) {
+export function fetchChat<Chat>(path: string, { read, isOpen, ...call }: ChatRequest<Chat>) {
   const before = latest.get(path)
   const moment = isOpen ? `t=${Date.now()}&` : ''
   return request(`${path}?${moment}state=${readText(before?.state)}`, {
-    ...asking,
+    ...call,
     timeoutMs: TIMEOUT_MS,
     read: data => {
       const answer = mergeMessages(before, asRecord(data))

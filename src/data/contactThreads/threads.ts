@@ -1,7 +1,7 @@
 import { useMemo } from 'react'
 
 import { request, type Result } from '@/core/api'
-import { shareRecordsById, requestAsUser, userQueryCache, useUserQuery } from '@/core/query'
+import { type QueryTiming, requestAsUser, shareRecordsById, userQueryCache, useUserQuery } from '@/core/query'
 import { asRecord } from '@/core/read'
 import { useBlockedUsersStore } from '@/data/blocks'
 import { type ContactThread, readContactThread, readContactThreads } from '@/domain/messages'
@@ -10,15 +10,13 @@ export const THREADS_PATH = '/api/mobile/v1/contact/threads'
 
 const KEY = ['contactThreads']
 
-type Asking = { during?: 'focused' | 'mounted'; refetchInterval?: number | false }
-
 /** All direct threads of the user, in the service's order. List, dock and counters share this query. */
-export const useContactThreads = (asking: Asking = {}) =>
+export const useContactThreads = (timing?: QueryTiming) =>
   useUserQuery({
     key: KEY,
     load: ({ token }, signal) => request(THREADS_PATH, { token, signal, read: readContactThreads }),
     structuralSharing: shareRecordsById<ContactThread>,
-    ...asking,
+    ...timing,
   })
 
 const none: readonly ContactThread[] = []

@@ -1,4 +1,4 @@
-import { type UserSession, useUserQueries } from '@/core/query'
+import { type QueryTiming, type UserSession, useUserQueries } from '@/core/query'
 import { shareChatRows, fetchChat } from '@/data/chat'
 import { type DealChat, type DealMessage, readDealChat } from '@/domain/deals'
 
@@ -13,10 +13,8 @@ export const fetchDealMessages = (dealId: number, { token }: UserSession, signal
     signal,
   })
 
-type Asking = { during?: 'focused' | 'mounted' }
-
 /** The messages of these deals by deal id. Doesn't mark them as read. */
-export const useDealChats = (dealIds: readonly number[], { during }: Asking = {}) =>
+export const useDealChats = (dealIds: readonly number[], { during }: Pick<QueryTiming, 'during'> = {}) =>
   useUserQueries<DealChat>({
     ids: dealIds,
     keyOf: dealMessagesKey,

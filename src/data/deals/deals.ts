@@ -3,8 +3,9 @@ import { useMemo } from 'react'
 import { isUnanswered, request, type Result } from '@/core/api'
 import {
   currentSession,
-  shareRecordsById,
+  type QueryTiming,
   requestAsUser,
+  shareRecordsById,
   userQueryCache,
   type UserSession,
   useUserQuery,
@@ -16,16 +17,14 @@ import { type Deal, readDeals } from '@/domain/deals'
 
 import { dealMessagesKey, DEALS_PATH, dealsKey } from './keys'
 
-type Asking = { during?: 'focused' | 'mounted'; refetchInterval?: number | false; enabled?: boolean }
-
 /** All deals of the user, ended ones too, in the service's order. All screens share this query. */
-export const useDeals = (asking: Asking = {}) =>
+export const useDeals = (timing?: QueryTiming) =>
   useUserQuery({
     key: dealsKey,
     load: fetchDealList,
     structuralSharing: shareRecordsById<Deal>,
     showsListings: true,
-    ...asking,
+    ...timing,
   })
 
 export async function fetchDealList(

@@ -17,11 +17,11 @@ import {
 
 type FavouritesState = {
   ids: readonly number[]
-  wishes: PendingFavouritesByUser
+  pending: PendingFavouritesByUser
 }
 
 /** Favourite listings of the signed-in user, or of a guest on this device. */
-export const useFavouriteStore = create<FavouritesState>()(() => ({ ids: [], wishes: {} }))
+export const useFavouriteStore = create<FavouritesState>()(() => ({ ids: [], pending: {} }))
 
 const { getState, setState } = useFavouriteStore
 
@@ -39,8 +39,8 @@ function showIds(ids: readonly number[]) {
 }
 
 /** Updates the stored record instead of replacing it, because another browser tab may have added to it. */
-function changeWishes(how: (wishes: PendingFavouritesByUser) => PendingFavouritesByUser) {
-  setState(({ wishes }) => ({ wishes: how(wishes) }))
+function changePending(how: (pending: PendingFavouritesByUser) => PendingFavouritesByUser) {
+  setState(({ pending }) => ({ pending: how(pending) }))
   void storedPendingFavourites.change(how)
 }
 
@@ -52,7 +52,7 @@ export function toggleFavorite(listingId: number): boolean {
   const isWanted = !ids.includes(listingId)
   taps++
   const user = currentUser()
-  changeWishes(wishes => ({ ...wishes, [user]: { ...wishes[user], [listingId]: isWanted } }))
+  changePending(pending => ({ ...pending, [user]: { ...pending[user], [listingId]: isWanted } }))
   showIds(isWanted ? [...ids, listingId] : ids.filter(id => id !== listingId))
   void syncPendingFavourites()
   return isWanted
@@ -74,10 +74,10 @@ export async function loadFavorites(): Promise<void> {
     if (currentUser() !== user) return
     // The response may lack a tap that was synced meanwhile.
     if (taps !== tapsBefore) return loadFavorites()
-    if (answer.ok) return showIds(applyPendingFavourites(answer.value, getState().wishes[user]))
+    if (answer.ok) return showIds(applyPendingFavourites(answer.value, getState().pending[user]))
   }
   const stored = await readFavoriteIds()
-  if (currentUser() === user) showIds(applyPendingFavourites(stored, getState().wishes[user]))
+  if (currentUser() === user) showIds(applyPendingFavourites(stored, getState().pending[user]))
 }
 
 let sending: Promise<void> | undefined
@@ -95,7 +95,7 @@ async function sendEach() {
   if (!user || !token) return
   const failed = new Set<string>()
   for (;;) {
-    const next = Object.entries(getState().wishes[user.id] ?? {}).find(([id]) => !failed.has(id))
+    const next = Object.entries(getState().pending[user.id] ?? {}).find(([id]) => !failed.has(id))
     if (!next || !isSameUser(user.id)) return
     const [id, isWanted] = next
     const answer = await request(`/api/offers/${id}/favorite`, { method: isWanted ? 'POST' : 'DELETE', token })
@@ -104,19 +104,19 @@ async function sendEach() {
       failed.add(id)
       continue
     }
-    changeWishes(wishes => withoutPendingFavourite(wishes, user.id, id, isWanted))
+    changePending(pending => withoutPendingFavourite(pending, user.id, id, isWanted))
   }
 }
 
 const restoring = storedPendingFavourites.get().then(stored => {
-  const { wishes } = getState()
-  const users = new Set([...Object.keys(stored), ...Object.keys(wishes)])
-  setState({ wishes: Object.fromEntries([...users].map(user => [user, { ...stored[user], ...wishes[user] }])) })
+  const { pending } = getState()
+  const users = new Set([...Object.keys(stored), ...Object.keys(pending)])
+  setState({ pending: Object.fromEntries([...users].map(user => [user, { ...stored[user], ...pending[user] }])) })
 })
 
 onUserChange(userId => {
-  if (userId !== null) changeWishes(wishes => moveGuestPendingFavourites(wishes, userId))
+  if (userId !== null) changePending(pending => moveGuestPendingFavourites(pending, userId))
   // Until the new user's list has loaded, only pending favourites show.
-  setState({ ids: applyPendingFavourites([], getState().wishes[userId ?? GUEST]) })
+  setState({ ids: applyPendingFavourites([], getState().pending[userId ?? GUEST]) })
   void loadFavorites()
 })

@@ -34,7 +34,7 @@ async function signIn(id: number | null) {
 beforeEach(async () => {
   startService([])
   await signIn(null)
-  useFavouriteStore.setState({ ids: [], wishes: {} })
+  useFavouriteStore.setState({ ids: [], pending: {} })
 })
 
 test("the service's list counts; without one the device's own stays", async () => {
@@ -64,13 +64,13 @@ test("a guest's hearts go along into the account once, and nobody else's", async
   expect([shown(), other.hearts]).toEqual([[2], [2]])
 })
 
-test('hearts that a guest gave in another window of the browser stay', async () => {
-  const WISHES = '@brontavi_favorite_wishes_v1'
-  fakeStorage.values[WISHES] = JSON.stringify({ guest: { 9: true } })
+test('hearts that a guest gave in another browser tab stay', async () => {
+  const PENDING = '@brontavi_favorite_wishes_v1'
+  fakeStorage.values[PENDING] = JSON.stringify({ guest: { 9: true } })
   toggleFavorite(7)
   toggleFavorite(8)
   await settle()
-  expect(JSON.parse(fakeStorage.values[WISHES]!)).toEqual({ guest: { 7: true, 8: true, 9: true } })
+  expect(JSON.parse(fakeStorage.values[PENDING]!)).toEqual({ guest: { 7: true, 8: true, 9: true } })
 })
 
 test('a heart given without a connection is kept and sent later; the last wish counts', async () => {

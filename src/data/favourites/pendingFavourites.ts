@@ -15,26 +15,26 @@ export const storedPendingFavourites = savedRecord(
 )
 
 /** The service's list with the pending changes applied. */
-export function applyPendingFavourites(ids: readonly number[], wishes: PendingFavourites = {}): number[] {
-  const kept = ids.filter(id => wishes[id] !== false)
-  const added = Object.keys(wishes).map(Number)
-  return [...kept, ...added.filter(id => wishes[id] && !kept.includes(id))]
+export function applyPendingFavourites(ids: readonly number[], pending: PendingFavourites = {}): number[] {
+  const kept = ids.filter(id => pending[id] !== false)
+  const added = Object.keys(pending).map(Number)
+  return [...kept, ...added.filter(id => pending[id] && !kept.includes(id))]
 }
 
 /** Removes a confirmed change, unless the user has tapped again meanwhile. */
 export function withoutPendingFavourite(
-  wishes: PendingFavouritesByUser,
+  pending: PendingFavouritesByUser,
   userId: number,
   listingId: string,
   isWanted: boolean,
 ): PendingFavouritesByUser {
-  const { [listingId]: wish, ...others } = wishes[userId] ?? {}
-  return wish === isWanted ? { ...wishes, [userId]: others } : wishes
+  const { [listingId]: latest, ...others } = pending[userId] ?? {}
+  return latest === isWanted ? { ...pending, [userId]: others } : pending
 }
 
 /** Moves a guest's favourites into the account, whose own pending changes are newer and win. */
-export function moveGuestPendingFavourites(wishes: PendingFavouritesByUser, userId: number): PendingFavouritesByUser {
-  const { [GUEST]: ofGuest = {}, ...others } = wishes
+export function moveGuestPendingFavourites(pending: PendingFavouritesByUser, userId: number): PendingFavouritesByUser {
+  const { [GUEST]: ofGuest = {}, ...others } = pending
   const hearts = Object.fromEntries(Object.entries(ofGuest).filter(([, isWanted]) => isWanted))
   return Object.keys(hearts).length ? { ...others, [userId]: { ...hearts, ...others[userId] } } : others
 }

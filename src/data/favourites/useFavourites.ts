@@ -27,7 +27,7 @@ export function useFavouriteSync() {
   )
 
   const userId = useAuthStore(state => state.user?.id)
-  const isWaiting = useFavouriteStore(({ wishes }) => Object.keys(wishes[userId ?? ''] ?? {}).length > 0)
+  const isWaiting = useFavouriteStore(({ pending }) => Object.keys(pending[userId ?? ''] ?? {}).length > 0)
   useEffect(() => {
     if (!isWaiting) return
     const timer = setInterval(() => {

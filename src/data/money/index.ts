@@ -1,4 +1,4 @@
 export { useDisplayCurrencyStore } from './displayCurrencyStore'
-export { type EurPlnRate, getEurPlnRate } from './eurPlnRate'
+export { getEurPlnRate } from './eurPlnRate'
 export { bootstrapFxRateRefresh, useFxRateStore } from './fxRateStore'
 export { type MoneyContext, useMoneyContext } from './useMoneyContext'

@@ -1,6 +1,7 @@
+import { type QueryTiming } from '@/core/query'
 import { readOpenHouse, readReservation, readTickerItem } from '@/domain/events'
 
-import { type EventQueryOptions, useEvent, useEvents, useOwnEvents } from '../events'
+import { useEvent, useEvents, useOwnEvents } from '../events'
 
 const root = '/api/mobile/v1/open-house'
 
@@ -16,15 +17,15 @@ export const useOpenHouse = (id: number | null) =>
 export const useOpenHouseOf = (offerId: number) =>
   useEvent({ ...openHouses, path: `/offers/${offerId}`, refetchInterval: () => 2 * NEWS_MS })
 
-export const usePublishedOpenHouses = (asking?: EventQueryOptions) =>
-  useEvents({ ...openHouses, path: '/events?scope=published', name: 'events' }, asking)
+export const usePublishedOpenHouses = (timing?: QueryTiming) =>
+  useEvents({ ...openHouses, path: '/events?scope=published', name: 'events' }, timing)
 
 export const hosted = { ...openHouses, path: '/events?scope=host', name: 'events' }
-export const useHostedOpenHouses = (asking?: EventQueryOptions) => useOwnEvents(hosted, asking)
+export const useHostedOpenHouses = (timing?: QueryTiming) => useOwnEvents(hosted, timing)
 
-export const useOpenHouseReservations = (asking?: EventQueryOptions) =>
-  useOwnEvents({ root, path: '/events?scope=reservations', name: 'reservations', read: readReservation }, asking)
+export const useOpenHouseReservations = (timing?: QueryTiming) =>
+  useOwnEvents({ root, path: '/events?scope=reservations', name: 'reservations', read: readReservation }, timing)
 
 /** Short entries for current and upcoming open houses. */
-export const useOpenHouseTicker = (asking?: EventQueryOptions) =>
-  useEvents({ root, path: '/ticker', name: 'items', read: readTickerItem }, asking)
+export const useOpenHouseTicker = (timing?: QueryTiming) =>
+  useEvents({ root, path: '/ticker', name: 'items', read: readTickerItem }, timing)

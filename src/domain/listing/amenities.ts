@@ -15,8 +15,10 @@ export const AMENITIES = [
 
 export type Amenity = (typeof AMENITIES)[number]
 
-export const eachAmenity = <Value>(valueOf: (name: Amenity) => Value) =>
-  Object.fromEntries(AMENITIES.map(name => [name, valueOf(name)])) as Record<Amenity, Value>
+const recordOf = <Name extends string, Value>(names: readonly Name[], valueOf: (name: Name, index: number) => Value) =>
+  Object.fromEntries(names.map((name, index) => [name, valueOf(name, index)])) as Record<Name, Value>
+
+export const eachAmenity = <Value>(valueOf: (name: Amenity) => Value) => recordOf(AMENITIES, valueOf)
 
 /** Amenities that owners enter in the wizard and the editor, in the order in which the editor names changes. */
 export const ENTERED_AMENITIES = [
@@ -32,12 +34,12 @@ export const ENTERED_AMENITIES = [
 export type EnteredAmenity = (typeof ENTERED_AMENITIES)[number]
 
 export const eachEnteredAmenity = <Value>(valueOf: (name: EnteredAmenity) => Value) =>
-  Object.fromEntries(ENTERED_AMENITIES.map(name => [name, valueOf(name)])) as Record<EnteredAmenity, Value>
+  recordOf(ENTERED_AMENITIES, valueOf)
 
 /** A bitmask with one bit for each amenity, so that filters need a single comparison. */
 export type AmenityFlags = number
 
-const BITS = Object.fromEntries(AMENITIES.map((name, index) => [name, 1 << index])) as Record<Amenity, AmenityFlags>
+const BITS = recordOf(AMENITIES, (_, index): AmenityFlags => 1 << index)
 
 /** Services send these flags in different forms. */
 const isOfferFlagSet = (value: unknown) => value === true || value === 1 || value === 'true' || value === '1'

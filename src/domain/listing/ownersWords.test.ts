@@ -58,7 +58,7 @@ const street = fc.record({
   behind: fc.constantFrom('', 'A', '/12', ' m. 4', ',', ', bl. A'),
 })
 
-const walk = <Values extends [unknown, ...unknown[]]>(
+const forAll = <Values extends [unknown, ...unknown[]]>(
   values: { [Index in keyof Values]: fc.Arbitrary<Values[Index]> },
   check: (...values: Values) => void,
 ) => fc.assert(fc.property(...values, check), { numRuns: scaledRuns(1500) })
@@ -71,7 +71,7 @@ test('a description without HTML is read as it was written; of HTML, the tags al
     ['<li>', '</li>'],
     ['<a href="https://x.pl/?a=1">', '</a>'],
   )
-  walk([text, tags], (written, [open, close]) => {
+  forAll([text, tags], (written, [open, close]) => {
     expect(readDescription(written)).toBe(written)
     const shown = formatOfferDescriptionForDisplay(written)
     expect(wordsOf(shown)).toBe(wordsOf(written))
@@ -81,7 +81,7 @@ test('a description without HTML is read as it was written; of HTML, the tags al
 })
 
 test('a hidden address takes its own number out of the texts, and nothing else', () => {
-  walk([text, text, street], (before, after, { kind, forms, number, behind }) => {
+  forAll([text, text, street], (before, after, { kind, forms, number, behind }) => {
     const [name] = forms
     const others = `${name} ${number}-pokojowe, ${name} ${number} m², ${name} ${number + 1}, ${name.toLowerCase()} ${number}.`
     const texts = forms.map(form => [`${form} ${number}`, form] as const)
@@ -106,7 +106,7 @@ test('no text keeps others waiting, however long and odd it is', () => {
 })
 
 test('anything may stand for a street', () => {
-  walk([text, phrase, fc.integer({ min: 1, max: 30 }), fc.boolean()], (written, name, number, isExactLocation) => {
+  forAll([text, phrase, fc.integer({ min: 1, max: 30 }), fc.boolean()], (written, name, number, isExactLocation) => {
     const line = `${name} ${number}`
     const hidden = withoutHouseNumber(`${written}${line} ${number}`, line)
     expect(withoutHouseNumber(hidden, line)).toBe(hidden)
@@ -127,7 +127,7 @@ test('only what the app has written follows the listing', () => {
       price: String(2 * price),
       area: String(area),
     }))
-  walk([text, text, home, home], (above, below, before, now) => {
+  forAll([text, text, home, home], (above, below, before, now) => {
     const write = ({ price }: typeof before) => `${above}\n💰 Cena: ${writeAmount(Number(price))}, ostatnia\n${below}`
     const followed = updateGeneratedText(write(before), before, now, 4)
     expect(followed).toBe(write(now))

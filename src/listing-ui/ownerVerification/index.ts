@@ -1,2 +1,2 @@
-export { LandRegisterField, type LandRegisterFieldProps } from './LandRegisterField'
+export { LandRegisterField } from './LandRegisterField'
 export { OwnerLegalVerificationCard } from './OwnerLegalVerificationCard'

@@ -1,5 +1,5 @@
-export { PersonCard, type PersonCardProps } from './PersonCard'
-export { type PersonTexts, personTexts } from './personTexts'
+export { PersonCard } from './PersonCard'
+export { personTexts } from './personTexts'
 export { ProfilePublicHeader } from './ProfilePublicHeader'
 export { ProfileReputationBlock } from './ProfileReputationBlock'
 export { type PersonTrail, usePersonTrail } from './usePersonTrail'

@@ -1,4 +1,4 @@
-export { ChipRow, type ChipRowProps } from './ChipRow'
-export { LocationMap, type LocationMapProps } from './LocationMap'
-export { PlaceChoice, type PlaceChoiceProps } from './PlaceChoice'
+export { ChipRow } from './ChipRow'
+export { LocationMap } from './LocationMap'
+export { PlaceChoice } from './PlaceChoice'
 export { PolandScopeNote } from './PolandScopeNote'

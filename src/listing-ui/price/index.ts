@@ -1,4 +1,4 @@
 export { CommissionFields, type CommissionFieldsProps } from './CommissionFields'
 export { CurrencySegmentControl } from './CurrencySegmentControl'
 export { OfferDiscountPriceBlock } from './OfferDiscountPriceBlock'
-export { PriceBlock, type PriceBlockProps } from './PriceBlock'
+export { PriceBlock } from './PriceBlock'

@@ -1,1 +1,1 @@
-export { EliteStatusBadges, type EliteStatusBadgesProps } from './EliteStatusBadges'
+export { EliteStatusBadges } from './EliteStatusBadges'

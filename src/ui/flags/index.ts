@@ -1,2 +1,2 @@
 export { CountryChipHangingFlag } from './CountryChipHangingFlag'
-export { UserRegionFlag, type UserRegionFlagProps } from './UserRegionFlag'
+export { UserRegionFlag } from './UserRegionFlag'

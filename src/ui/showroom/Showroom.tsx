@@ -15,7 +15,7 @@ import { chatSections } from './chat'
 import { choiceSections } from './choices'
 import { inputSections } from './inputs'
 import { layerSections } from './layers'
-import { markSections } from './marks'
+import { indicatorSections } from './indicators'
 import { pageSections } from './page'
 import { stateSections } from './states'
 
@@ -23,7 +23,7 @@ export type ShowroomSection = { title: string; render: () => ReactNode }
 
 const ownSections = [
   ...basicSections,
-  ...markSections,
+  ...indicatorSections,
   ...inputSections,
   ...choiceSections,
   ...pageSections,

@@ -278,7 +278,7 @@ describe('what broke off', () => {
     expect(stored()).toEqual([])
   })
 
-  test('stays while another window is sending', async () => {
+  test('stays while another tab is sending', async () => {
     fakeStorage.values[PUBLICATIONS] = JSON.stringify({ name: noted })
     fakeBrowserTabs.busyElsewhere = ['name']
     await start()

@@ -49,10 +49,10 @@ export function AuctionHubScreen({ navigation }: RootScreenProps<'AuctionHub'>) 
 
 /** Only the open tab polls the service. */
 function useTabList(tab: Tab) {
-  const asking = (own: Tab) => ({ enabled: tab === own, refetchInterval: HUB_MS })
-  const live = useLiveAuctions(asking('discover'))
-  const hosted = useHostAuctions(asking('host'))
-  const bids = useAuctionBids(asking('bids'))
+  const timing = (own: Tab) => ({ enabled: tab === own, refetchInterval: HUB_MS })
+  const live = useLiveAuctions(timing('discover'))
+  const hosted = useHostAuctions(timing('host'))
+  const bids = useAuctionBids(timing('bids'))
   if (tab === 'bids') return { rows: bids.data, failure: bids.error, onRefresh: bids.refetch }
   const { data, error, refetch } = tab === 'host' ? hosted : live
   return { rows: data?.map(auction => ({ id: auction.id, auction })), failure: error, onRefresh: refetch }

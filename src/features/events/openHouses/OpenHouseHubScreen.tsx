@@ -55,10 +55,10 @@ export function OpenHouseHubScreen({ navigation }: RootScreenProps<'OpenHouseHub
 
 /** Only the open tab polls the service. */
 function useTabList(tab: Tab) {
-  const asking = (own: Tab) => ({ enabled: tab === own, refetchInterval: HUB_MS })
-  const published = usePublishedOpenHouses(asking('discover'))
-  const hosted = useHostedOpenHouses(asking('host'))
-  const reservations = useOpenHouseReservations(asking('reservations'))
+  const timing = (own: Tab) => ({ enabled: tab === own, refetchInterval: HUB_MS })
+  const published = usePublishedOpenHouses(timing('discover'))
+  const hosted = useHostedOpenHouses(timing('host'))
+  const reservations = useOpenHouseReservations(timing('reservations'))
   if (tab === 'reservations') {
     const { data, error, refetch } = reservations
     const rows = data?.map(({ id, event }) => {

@@ -49,11 +49,7 @@ const facts: Record<FormField, Fact> = {
   landRegistryNumber: text('landRegistryNumber'),
   condition: text('condition'),
   isExactLocation: form => form.isExactLocation,
-  ...eachEnteredAmenity(
-    (name): Fact =>
-      form =>
-        form[name],
-  ),
+  ...eachEnteredAmenity<Fact>(name => form => form[name]),
   photos: form => form.photos.map(photoId).join('\n'),
   floorPlan: form => form.floorPlan && photoId(form.floorPlan),
 }

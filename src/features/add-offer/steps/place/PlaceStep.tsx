@@ -20,7 +20,7 @@ import {
   chooseDistrict,
   goToDevice,
   namePin,
-  noteAddress,
+  recordAddress,
   searchAddress,
   commitAddress,
 } from './placeFinder'
@@ -58,7 +58,7 @@ export function PlaceStep() {
             onChangeText={text => updateDraft({ street: text })}
             returnKeyType="search"
             onSubmitEditing={() => void searchAddress()}
-            onBlur={noteAddress}
+            onBlur={recordAddress}
             {...(isInPoland && lengthNote(street, ADD_OFFER_STREET_MIN))}
             {...(isInPoland &&
               isExact &&

@@ -13,7 +13,7 @@ import {
   goToDevice,
   moveMap,
   namePin,
-  noteAddress,
+  recordAddress,
   searchAddress,
   commitAddress,
 } from './placeFinder'
@@ -199,7 +199,7 @@ const cases: [Geocoder, string, (() => unknown)[]][] = [
   [
     'houses',
     'Wolska 56 → Wolska 56, Warszawa, Wola',
-    [hide, type('Wolska 56'), noteAddress, type('Wolska'), goOn, show],
+    [hide, type('Wolska 56'), recordAddress, type('Wolska'), goOn, show],
   ],
 
   // The geocoder knows the number that the typed address lacks.

@@ -44,7 +44,7 @@ const changeDraft = (patch: Partial<OfferDraft>) => useOfferStore.getState().upd
 export const commitAddress = (isExactLocation?: boolean) => changeDraft(settleAddress(readDraft(), isExactLocation))
 
 /** The owner leaves the field. The texts of a hidden home mustn't tell its number, even if that is deleted later. */
-export const noteAddress = () => changeDraft({ addresses: settleAddress(readDraft()).addresses })
+export const recordAddress = () => changeDraft({ addresses: settleAddress(readDraft()).addresses })
 
 const isComplete = (draft: OfferDraft) =>
   addressOf(draft).length >= ADD_OFFER_STREET_MIN && (!draft.isExactLocation || /\d/.test(draft.street))

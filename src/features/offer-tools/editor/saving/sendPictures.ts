@@ -72,16 +72,16 @@ async function recordUpload(
   const address = answer.value ?? (isFloorPlan ? key : await findNewAddress(editor.getState(), session))
   if (!address) return { kind: 'refused', status: 200 }
   const picture = { ...storedPhoto(address), key }
-  const noteAddress = (other: OfferEditPhoto) => (other.key === key ? sentPhoto(other, address) : other)
-  const noteIn = (form: OfferEditForm): OfferEditForm => ({
+  const withAddress = (other: OfferEditPhoto) => (other.key === key ? sentPhoto(other, address) : other)
+  const withUpload = (form: OfferEditForm): OfferEditForm => ({
     ...form,
-    photos: form.photos.map(noteAddress),
-    floorPlan: form.floorPlan && noteAddress(form.floorPlan),
+    photos: form.photos.map(withAddress),
+    floorPlan: form.floorPlan && withAddress(form.floorPlan),
   })
   editor.setState(({ saved, form, savingForm }) => ({
     unconfirmedUpload: null,
-    form: noteIn(form),
-    savingForm: noteIn(savingForm),
+    form: withUpload(form),
+    savingForm: withUpload(savingForm),
     saved: { ...saved, ...(isFloorPlan ? { floorPlan: picture } : { photos: [...saved.photos, picture] }) },
   }))
   return null

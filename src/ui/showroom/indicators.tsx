@@ -117,7 +117,7 @@ function Figures() {
   )
 }
 
-export const markSections: ShowroomSection[] = [
+export const indicatorSections: ShowroomSection[] = [
   { title: 'Pills', render: Pills },
   { title: 'Counts, people', render: Counts },
   { title: 'Stars', render: Ratings },

@@ -4,7 +4,7 @@ import { type SimulationService } from './service'
 type Values = Device['kept']['secure']
 
 /** Tabs of one browser. They share its storage, and are notified when another tab changes the secure storage. */
-export function makeWindows(service: SimulationService, count: number) {
+export function makeTabs(service: SimulationService, count: number) {
   const plain: Values = {}
   const safe: Values = {}
   const hear: ((key: string) => void)[] = []
@@ -13,9 +13,9 @@ export function makeWindows(service: SimulationService, count: number) {
     const notifyOthers = (key: string, value?: string) => {
       if (safe[key] !== value) hear.forEach((tell, other) => other !== own && queueMicrotask(() => tell(key)))
     }
-    const window = makeDevice(service)
-    window.kept.plain = plain
-    window.kept.secure = new Proxy(safe, {
+    const tab = makeDevice(service)
+    tab.kept.plain = plain
+    tab.kept.secure = new Proxy(safe, {
       set: (_, key: string, value: string) => {
         notifyOthers(key, value)
         safe[key] = value
@@ -26,8 +26,8 @@ export function makeWindows(service: SimulationService, count: number) {
         return delete safe[key]
       },
     })
-    const openHere = window.open
-    return Object.assign(window, {
+    const openHere = tab.open
+    return Object.assign(tab, {
       open: <App>(load: () => Promise<App>) =>
         openHere(async () => {
           const { fakeSecureStorage } = await import('@/platform/secureStorage/fake')
