@@ -104,11 +104,14 @@ test('a listing comes from the link of another portal, with its data in the note
   await page.getByText('Link źródłowy aktywny').waitFor()
 })
 
-test('a mouse wheel scrolls the editor past the heating, and turns that only after a press', async () => {
+test.each([
+  ['a computer', false],
+  ['a tablet', true],
+])('on %s, a mouse wheel scrolls past the heating, and turns that only after a press', async (_, hasTouch) => {
   const page = await app.open({
     signedInAs: 'sprzedajacy@example.com',
     withMap: false,
-    hasTouch: false,
+    hasTouch,
     path: '/?offerId=1',
   })
   await press(page, 'Edytuj ofertę')

@@ -26,6 +26,7 @@ test.each([
     'Nowa 3 pokoje, Nowa 3 pok., nowe 3 łazienki, Nowe 3 okna, nowa 3 metrowa wnęka, Nowa 3-pokojowa, Nowa 3,5 ara, Nowa 3 000 zł',
     null,
   ],
+  ['Nowa 7', 'Nowa 7 pokój dla studenta, Nowa 7 pokoje od zaraz', 'Nowa pokój dla studenta, Nowa pokoje od zaraz'],
   ['Leśna', 'Działka Leśna 12 ar', null],
   ['Ogrodowa 7', 'Ogrodowa 71, Ogrodowa 54 m², z Ogrodowej 5 minut, Ogrodowa, 7. piętro', null],
   ['12', 'Dom 12', null],

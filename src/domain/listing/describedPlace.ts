@@ -29,8 +29,10 @@ const BLANK = '[^\\S\\n]'
 /** Rest of a house number such as "7A/12" or "7 m. 12". */
 const WITH_FLAT = `\\p{L}?(?:[/-]\\d+\\p{L}?)?(?:,?${BLANK}(?:m|lok)\\.?${BLANK}?\\d+\\p{L}?)?`
 /** Not "m" before a number, which is a flat's. */
-const UNIT = /(?:k?m|[mM]²|ar(?:y|ów)?|ha|min(?:ut[ya]?)?|zł|pok(?:oje|oi|ój)?)(?![\p{L}\p{N}]|\.?\s?\d)/u.source
-/** Excludes numbers that are part of something else: "7-pokojowe", "7 pokoi", "7,5", "7 000" and "7 m²". */
+const UNIT = /(?:k?m|[mM]²|ar(?:y|ów)?|ha|min(?:ut[ya]?)?|zł)(?![\p{L}\p{N}]|\.?\s?\d)/u.source
+/** "3 pokoje", but not "7 pokój", which is a room in house 7. */
+const ROOMS = /(?:1\s+pokój|[2-4]\s+pokoje|\d+\s+pokoi|\d\s+pok)(?!\p{L}|\.?\s?\d)/u.source
+/** Excludes numbers that are part of something else: "7-pokojowe", "7,5", "7 000" and "7 m²". */
 const ENDS = `(?![\\p{L}\\p{N}]|[/-]${IN_WORD}|[.,:]\\d|${BLANK}{1,2}(?:\\d{3}(?!\\d)|${UNIT}))`
 const LAST_WORD = /[\p{L}\d]+(?=["”»]?$)/u
 /** Limited, because thousands of digits would make the regular expression below too large to compile. */
@@ -46,7 +48,7 @@ export function withoutHouseNumber(text: string, street: string): string {
   const digits = HOUSE_NUMBER.exec(line.slice(name.length))?.[0]
   const lastWord = LAST_WORD.exec(name)?.[0]
   if (!digits || !lastWord) return text
-  const number = `${BLANK}{1,2}(?:nr\\.?${BLANK})?${digits}${WITH_FLAT}`
+  const number = `${BLANK}{1,2}(?!${ROOMS})(?:nr\\.?${BLANK})?${digits}${WITH_FLAT}`
   const wordAndNumber = new RegExp(`(?<!${IN_WORD})(${IN_WORD}+)(["”»]?)(?:${number})+${ENDS}`, 'gu')
   return text.replace(wordAndNumber, (found, word: string, quote: string) =>
     isFormOf(word, lastWord) ? word + quote : found,

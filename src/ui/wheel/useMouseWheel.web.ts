@@ -1,4 +1,4 @@
-import { type SyntheticEvent, useEffect, useState } from 'react'
+import { type PointerEvent, type SyntheticEvent, useEffect, useState } from 'react'
 
 /**
  * Browsers scroll the element under the pointer, so scrolling the page would turn every picker column on the way. The
@@ -6,6 +6,8 @@ import { type SyntheticEvent, useEffect, useState } from 'react'
  */
 export function useMouseWheel() {
   const [held, setHeld] = useState<Element | null>(null)
+  // Tablets may have a mouse beside their touch screen.
+  const [isMouse, setIsMouse] = useState(() => matchMedia('(hover: hover)').matches)
 
   useEffect(() => {
     if (!held) return
@@ -20,9 +22,10 @@ export function useMouseWheel() {
   }, [held])
 
   const hold = ({ currentTarget }: SyntheticEvent<Element>) => setHeld(currentTarget)
-  const canTurn = held !== null || !matchMedia('(hover: hover)').matches
+  const notePointer = ({ pointerType }: PointerEvent) => setIsMouse(pointerType === 'mouse')
+  const canTurn = held !== null || !isMouse
   return {
-    holdProps: { onFocus: hold, onPointerDown: hold } as object,
+    holdProps: { onFocus: hold, onPointerDown: hold, onPointerEnter: notePointer } as object,
     // `contain`: at its end, a column doesn't scroll the page.
     scrollStyle: (canTurn ? { overscrollBehavior: 'contain' } : { overflowY: 'hidden' }) as object,
   }
