@@ -247,6 +247,14 @@ test('a sale ends the listing and every other deal on it, and both sides can rea
   }
   const [first, second] = bids
   expect((await act(owner, first!.id, first!.accept)).status).toBe(200)
+  // The owner's app also posts the sale in the chat, which the buyer has just been told.
+  for (const content of ['Decyzja właściciela: akceptuję cenę i zamykam sprzedaż.', 'Zamykam sprzedaż, klucze jutro.'])
+    expect((await say(owner, first!.id, content)).status).toBe(201)
+  const told = service.outbox.items('push', BUYER.email).map(({ body }) => body)
+  expect(told.slice(0, 2)).toEqual([
+    'Marek Zawada: Zamykam sprzedaż, klucze jutro.',
+    'Marek Zawada: cena przyjęta, transakcja zamknięta.',
+  ])
   expect(db.one('SELECT state FROM listings WHERE id = 5')).toEqual({ state: 'ARCHIVED' })
   // Apps also close the listing themselves.
   expect((await service.call('PATCH /api/mobile/v1/offers/5', { newStatus: 'ARCHIVED' }, owner)).status).toBe(200)
@@ -268,6 +276,17 @@ test('a sale ends the listing and every other deal on it, and both sides can rea
   expect((await say(owner, second!.id, 'Halo?')).status).toBe(409)
   expect(await leave(owner)).toBe(200)
   expect(db.one('SELECT 1 FROM deals WHERE id = ?', second!.id)).toBeUndefined()
+})
+
+test('a reservation reaches those who negotiate, except where the owner’s app posts it in the chat', async () => {
+  const visitor = await open(buyer, 3)
+  await open(await service.signIn('osoba14@example.com'), 3)
+  const visit = { dealId: visitor.id, senderId: BUYER.id, proposedDate: 0, state: 'ACCEPTED', createdAt: 0 }
+  service.db.insert('dealAppointments', visit)
+  await service.call('PATCH /api/mobile/v1/offers/3', { status: 'PENDING' }, owner)
+  const latest = (to: string) => service.outbox.items('push', to)[0]?.body
+  expect(latest('osoba14@example.com')).toBe('Właściciel zarezerwował tę ofertę.')
+  expect(latest(BUYER.email)).not.toMatch('zarezerwował')
 })
 
 test('a sold home comes back only when its sale is known to have fallen through, and is then sold once more', async () => {

@@ -25,6 +25,16 @@ export function notifyOfWithdrawal(service: Service, listing: Listing): void {
   notifyWinners(service, listing, `${event}: ${WIN_WAITS}`)
 }
 
+/**
+ * For buyers who negotiate on. After an agreed visit they read it in the chat, where the owner's app posts for whom the
+ * home is reserved.
+ */
+export function notifyOfReservation({ db, outbox }: Service, { id, userId }: Listing): void {
+  const body = 'Właściciel zarezerwował tę ofertę.'
+  for (const deal of openDealsOn(db, id).filter(deal => !isVisitAgreed(db, deal)))
+    pushAboutDeal(outbox, deal, { from: userId, kind: 'DEAL_EVENT', body })
+}
+
 const WIN_WAITS = 'Twoja wygrana w licytacji czeka na jej powrót.'
 
 export const notifyOfReturn: ListingHook = (service, listing, before) => {

@@ -20,7 +20,7 @@ import { addDealFile } from './dealFiles'
 import { pushAboutDeal } from './dealPush'
 import { deleteDeal } from './endings'
 import { describeEvent, isProposal } from './negotiation/events'
-import { isReviewEcho, requireNoForgedMarker } from './markers'
+import { isReviewEcho, isSaleEcho, requireNoForgedMarker } from './markers'
 import {
   addMessage,
   findReviewEcho,
@@ -54,10 +54,11 @@ export const dealRoutes: Routes = (route, service) => {
     requireStoredFile(files, content)
     limitActions(db, user.id, clock.now(), content)
     const add = (fileId?: number) => {
-      // Apps post a review in the chat too, where the service has already announced it.
+      // Apps post reviews and sales in the chat too, where the service has already announced them.
+      const isAnnounced = isReviewEcho(content) || isSaleEcho(db, deal, user, content)
       const echo = isReviewEcho(content) ? findReviewEcho(db, deal, user) : undefined
       const message = echo ?? addMessage(service, deal, user, content, fileId)
-      if (!isReviewEcho(content))
+      if (!isAnnounced)
         pushAboutDeal(outbox, deal, {
           from: user.id,
           kind: 'DEAL_MESSAGE',

@@ -1,7 +1,7 @@
 import { mergePhotos } from '@/domain/listing/photoLists'
 import { EDITOR_MARK } from '@/domain/listing/reservation'
 
-import { notifyOfWithdrawal } from '../../deals/endings'
+import { notifyOfReservation, notifyOfWithdrawal } from '../../deals/endings'
 import { notifyOfNewPrice } from '../../favourites/notifications'
 import { type Columns } from '../../lib/database'
 import { optional, arrayOf, oneOf, nullable, read, text } from '../../lib/validation'
@@ -58,6 +58,7 @@ const isReservation = (body: Record<string, unknown>) => body.status === 'PENDIN
 function reserve(service: Service, listing: Listing): Listing {
   if (listing.state === 'RESERVED') return listing
   if (listing.state !== 'ACTIVE') throw httpErrors.conflict('Tej oferty nie ma teraz na rynku.')
+  notifyOfReservation(service, listing)
   return reserveListing(service, listing)
 }
 
