@@ -6,8 +6,8 @@ import { join } from 'node:path'
 import { type AxeResults, source as axeSource } from 'axe-core'
 import { type Page } from 'playwright-core'
 
-import { openDiscovery, openLivePanel } from './addButtonMenu'
 import { pl } from '../src/i18n/pl'
+import { openDiscovery, openLivePanel } from './addButtonMenu'
 import { type App, type OpenOptions, startApp, waitForStableRows } from './harness'
 import { openWizardStep } from './openWizardStep'
 

@@ -1,5 +1,5 @@
-import { ensureWebBuild } from './lib/setup.mjs'
 import { checkStartFile } from './lib/bundleSize.mjs'
+import { ensureWebBuild } from './lib/setup.mjs'
 
 await ensureWebBuild()
 checkStartFile()

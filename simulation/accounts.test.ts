@@ -6,7 +6,7 @@ import { type Act, makeActs } from './accounts/acts'
 import { PEOPLE } from './accounts/people'
 import { makeWorld } from './accounts/world'
 import { anyNetworkFaults } from './lib/device'
-import { runToCompletion, installFakeTime, advanceTime } from './lib/fakeTime'
+import { advanceTime, installFakeTime, runToCompletion } from './lib/fakeTime'
 
 // Hashing is slow on purpose, and people sign in all the time here.
 jest.mock('../service/accounts/passwords', () => ({

@@ -5,7 +5,7 @@ import { scaledRuns } from '@/testing/simulation'
 import { type Act, anyActs } from './editor/acts'
 import { type Owner, withoutNumber } from './editor/owner'
 import { makeWorld, type World } from './editor/world'
-import { installFakeTime, advanceTime } from './lib/fakeTime'
+import { advanceTime, installFakeTime } from './lib/fakeTime'
 
 const NOTHING = 'has nothing to save'
 const FULL = 'Oferta może mieć najwyżej 20 zdjęć.'

@@ -4,14 +4,14 @@ import { PUBLICATION_MS } from '@/domain/listing'
 import { scaledRuns } from '@/testing/simulation'
 
 import { installFakeTime } from './lib/fakeTime'
-import { offeredTo } from './market/offered'
 import {
-  lastNews,
+  expectNotifiedOnce,
   expectOneBuyer,
   expectSameNegotiation,
-  expectNotifiedOnce,
   expectTrueResponse,
+  lastNews,
 } from './market/invariants'
+import { offeredTo } from './market/offered'
 import { look } from './market/views'
 import { DAY, HOUR, makeWorld, MINUTE, publish, SIDES, stored, type World } from './market/world'
 

@@ -3,7 +3,7 @@ import * as fc from 'fast-check'
 import { scaledRuns } from '@/testing/simulation'
 
 import { anyNetworkFaults } from './lib/device'
-import { runToCompletion, installFakeTime, advanceTime } from './lib/fakeTime'
+import { advanceTime, installFakeTime, runToCompletion } from './lib/fakeTime'
 import { anyHome } from './publishing/homes'
 import { makeWorld } from './publishing/world'
 

@@ -1,7 +1,7 @@
 import { type Page } from 'playwright-core'
 
-import { median } from './frames'
 import { type App } from '../harness'
+import { median } from './frames'
 
 // Strings, because the page doesn't have the compiler's helpers that a function would call.
 /**

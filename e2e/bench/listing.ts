@@ -1,5 +1,5 @@
-import { measureFrames } from './frames'
 import { type App } from '../harness'
+import { measureFrames } from './frames'
 
 const buyer = 'kupujacy@example.com'
 

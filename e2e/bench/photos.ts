@@ -4,10 +4,10 @@ import { join } from 'node:path'
 
 import { MAX_PHOTOS as COUNT } from '@/domain/listing/photoLists'
 
-import { measureFrames } from './frames'
 import { type App } from '../harness'
 import { openWizardStep } from '../openWizardStep'
 import { makePhoto, pickPhotos } from '../photos'
+import { measureFrames } from './frames'
 
 /** Picks as many photos as a listing may have, at the size of a phone's camera. */
 export async function pickManyPhotos(app: App) {

@@ -4,12 +4,12 @@ import { join } from 'node:path'
 
 import { type Page } from 'playwright-core'
 
+import { type App, startApp } from '../harness'
 import { seeOneViewMore } from './catalogue'
 import { openChat } from './chat'
 import { openDealList } from './dealList'
 import { openApp, visitOverSlowLine } from './firstScreen'
 import { dragMap, measureFrames } from './frames'
-import { type App, startApp } from '../harness'
 import { panWhileMarketComes } from './largeMarket'
 import { openListing, scrollListing } from './listing'
 import { pickManyPhotos } from './photos'

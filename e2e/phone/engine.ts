@@ -5,11 +5,11 @@ import { type Allowed, makeExpo } from './expo'
 import { makeKeyboard } from './keyboard'
 import { makeMotion } from './motion'
 import { type Platform, readNativeSource } from './nativeSource'
+import { createNativeStubs, makeNative } from './nativeStubs'
 import { connect } from './network'
 import { makeReactNative } from './reactNative'
 import { makeRules } from './rules'
 import { createScreen } from './screen'
-import { makeNative, createNativeStubs } from './nativeStubs'
 import { makeTimers } from './timers'
 
 /** Hermes has no other parts of `Intl`. */

@@ -1,8 +1,8 @@
 import { makeFetch } from './expoFetch'
 import { EventEmitter, SharedObject } from './expoObjects'
 import { type NativeSource, type Platform } from './nativeSource'
-import { type Network, type Sending } from './network'
 import { type NativeStubs } from './nativeStubs'
+import { type Network, type Sending } from './network'
 
 /** Permissions that the user grants. All others are refused for good. */
 export type Allowed = Set<'photos'>

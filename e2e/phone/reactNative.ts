@@ -1,8 +1,8 @@
 import { type NativeSource, type Platform } from './nativeSource'
+import { type NativeStubs } from './nativeStubs'
 import { type Network } from './network'
 import { makeNetworking } from './networking'
 import { type Screen, size } from './screen'
-import { type NativeStubs } from './nativeStubs'
 
 type Callback = (...args: unknown[]) => void
 type Exception = { message: string; stack: { methodName: string; lineNumber: number }[] }

@@ -6,8 +6,8 @@ import { join } from 'node:path'
 import { createService } from '../../service/createService'
 import { compile } from './compile'
 import { startEngine } from './engine'
-import { makePhone } from './phone'
 import { journey } from './journey'
+import { makePhone } from './phone'
 
 const build = join(__dirname, '../../dist/phones')
 const platform = process.argv[2] === 'ios' ? 'ios' : 'android'

@@ -6,9 +6,9 @@ import { createServer } from 'node:net'
 import { delimiter, join } from 'node:path'
 
 import { compressFiles } from './compress.mjs'
-import { divideStartFile } from './splitBundle.mjs'
 import { hashOf, root } from './hash.mjs'
 import { isInstalled, packageSources } from './installed.mjs'
+import { divideStartFile } from './splitBundle.mjs'
 
 export { root }
 export const webBuild = join(root, 'dist/web')

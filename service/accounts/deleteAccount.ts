@@ -1,5 +1,5 @@
-import { withdrawAllBids } from '../auctions/withdrawBids'
 import { notifyOfLostWinner } from '../auctions/wins'
+import { withdrawAllBids } from '../auctions/withdrawBids'
 import { endDealsOf } from '../deals/endings'
 import { type Service } from '../lib/service'
 import { removeListing } from '../listings/removeListing'

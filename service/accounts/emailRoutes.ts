@@ -1,6 +1,6 @@
-import { email, oneOf, read, text } from '../lib/validation'
 import { HttpError, httpErrors } from '../lib/httpErrors'
 import { type Routes } from '../lib/routes'
+import { email, oneOf, read, text } from '../lib/validation'
 import { createCode, spendCode } from './codes'
 import { type User, changeUser, isEmailVerified, ownAccount, requireFreeEmail } from './store'
 

@@ -1,7 +1,7 @@
 import { isOn } from '../administration/switches'
-import { read, text } from '../lib/validation'
 import { HttpError, httpErrors } from '../lib/httpErrors'
 import { type Routes } from '../lib/routes'
+import { read, text } from '../lib/validation'
 import { createCode, spendCode } from './codes'
 import { changeUser, isPhoneVerified, ownAccount, requireFreePhone } from './store'
 

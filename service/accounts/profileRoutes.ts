@@ -2,16 +2,16 @@ import { Readable } from 'node:stream'
 
 import { readText } from '@/core/read'
 
-import { optional, phone, rawText, text } from '../lib/validation'
 import { type ArrivedFile } from '../lib/files/files'
 import { isPhoto } from '../lib/files/fileTypes'
 import { MEGABYTE, withForm } from '../lib/files/form'
 import { HttpError, httpErrors } from '../lib/httpErrors'
 import { type Call, type Routes } from '../lib/routes'
-import { type Counter, recordAttempt, clearAttempts, requireTriesLeft } from './rateLimits'
+import { optional, phone, rawText, text } from '../lib/validation'
 import { cancelCode } from './codes'
 import { deleteAccount } from './deleteAccount'
 import { isPassword } from './passwords'
+import { type Counter, clearAttempts, recordAttempt, requireTriesLeft } from './rateLimits'
 import { type User, changeUser, findUser, ownAccount, requireFreePhone } from './store'
 
 const AVATAR_BYTES = 5 * MEGABYTE

@@ -1,6 +1,6 @@
 import { type Db } from '../lib/database'
-import { type Wording } from '../lib/i18n/say'
 import { httpErrors } from '../lib/httpErrors'
+import { type Wording } from '../lib/i18n/say'
 import { type ScheduledJob } from '../lib/service'
 import { DAY, HOUR, MINUTE } from '../lib/time'
 

@@ -1,10 +1,10 @@
-import { email, type Field, oneOf, phone, rawText, read, text } from '../lib/validation'
-import { networkOf } from '../lib/network'
 import { HttpError, httpErrors } from '../lib/httpErrors'
+import { networkOf } from '../lib/network'
 import { type Routes } from '../lib/routes'
-import { type Counter, recordAttempt, clearAttempts, requireTriesLeft } from './rateLimits'
+import { type Field, email, oneOf, phone, rawText, read, text } from '../lib/validation'
 import { type CodePurpose, createCode, isSpentCode, saveSpentCode, spendCode } from './codes'
 import { hashPassword, isPassword } from './passwords'
+import { type Counter, clearAttempts, recordAttempt, requireTriesLeft } from './rateLimits'
 import {
   type User,
   findUser,

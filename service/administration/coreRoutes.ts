@@ -1,8 +1,8 @@
-import { withDefault, read, integer } from '../lib/validation'
-import { untranslated } from '../lib/i18n/say'
 import { HttpError } from '../lib/httpErrors'
+import { untranslated } from '../lib/i18n/say'
 import { type Routes } from '../lib/routes'
 import { SECOND, iso } from '../lib/time'
+import { integer, read, withDefault } from '../lib/validation'
 import { createCoreMeter } from './coreMetrics'
 import { isOn, setSwitch, turnedAt } from './switches'
 

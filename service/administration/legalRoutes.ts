@@ -1,8 +1,8 @@
-import { oneOf, withDefault, read } from '../lib/validation'
 import { type Db } from '../lib/database'
 import { mapSafely } from '../lib/records'
 import { type Routes } from '../lib/routes'
 import { iso } from '../lib/time'
+import { oneOf, read, withDefault } from '../lib/validation'
 import { approveLegalCheck, rejectLegalCheck } from '../listings/legalCheck'
 
 const PATH = '/api/mobile/v1/admin/legal-verification'

@@ -1,11 +1,11 @@
 import { findUser } from '../accounts/store'
 import { type Db } from '../lib/database'
-import { id, optional, oneOf, withDefault, nullable, read, text } from '../lib/validation'
+import { httpErrors } from '../lib/httpErrors'
 import { untranslated } from '../lib/i18n/say'
 import { mapSafely } from '../lib/records'
-import { httpErrors } from '../lib/httpErrors'
 import { type Routes } from '../lib/routes'
 import { iso } from '../lib/time'
+import { id, nullable, oneOf, optional, read, text, withDefault } from '../lib/validation'
 import { statusOf } from '../listings/rules'
 import { findListing } from '../listings/store'
 

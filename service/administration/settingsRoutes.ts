@@ -1,5 +1,5 @@
-import { flag, read } from '../lib/validation'
 import { type Routes } from '../lib/routes'
+import { flag, read } from '../lib/validation'
 import { isOn, setSwitch } from './switches'
 
 export const settingsRoutes: Routes = (route, { db, clock }) => {

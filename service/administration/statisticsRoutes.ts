@@ -1,8 +1,8 @@
 import { setImmediate as letOthersIn } from 'node:timers/promises'
 
 import { DELETED_ACCOUNT } from '../accounts/deletedAccount'
-import { compressPart, joinParts } from '../lib/responses/gzipParts'
 import { compressList, sendCompressed } from '../lib/responses/compressedList'
+import { compressPart, joinParts } from '../lib/responses/gzipParts'
 import { type Routes } from '../lib/routes'
 import { iso } from '../lib/time'
 import { isOpen, statusOf } from '../listings/rules'

@@ -2,9 +2,9 @@ import { MAX_EVENT_DESCRIPTION_LENGTH, MAX_EVENT_TITLE_LENGTH } from '@/domain/l
 
 import { limitActions } from '../accounts/rateLimits'
 import { type User } from '../accounts/store'
-import { MAX_MONEY, id, withDefault, nullable, price, read, text, time, integer } from '../lib/validation'
 import { httpErrors } from '../lib/httpErrors'
 import { type Service } from '../lib/service'
+import { MAX_MONEY, id, integer, nullable, price, read, text, time, withDefault } from '../lib/validation'
 import { ownListingForEvent } from '../listings/access'
 import { type Auction, OPEN, findAuction, findAuctions } from './store'
 import { releaseWinners } from './wins'

@@ -1,11 +1,11 @@
 import { type User, findUser, publicUser } from '../accounts/store'
 import { withdrawBlockedBids } from '../auctions/withdrawBids'
-import { id, read } from '../lib/validation'
+import { HttpError, httpErrors } from '../lib/httpErrors'
 import { type Wording } from '../lib/i18n/say'
 import { mapSafely } from '../lib/records'
-import { HttpError, httpErrors } from '../lib/httpErrors'
 import { type Routes } from '../lib/routes'
 import { iso } from '../lib/time'
+import { id, read } from '../lib/validation'
 
 const cannotBlock = (text: Wording, error_code: string) => new HttpError(400, text, { error_code })
 

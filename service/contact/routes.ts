@@ -5,17 +5,17 @@ import { MESSAGE_TAPBACKS } from '@/domain/messages/reactions'
 import { limitActions } from '../accounts/rateLimits'
 import { type User, findUser } from '../accounts/store'
 import { hasBlocked, requireNotBlocking } from '../blocks/hasBlocked'
-import { newMessages } from '../lib/responses/newMessages'
-import { id, oneOf, nullable, read, text } from '../lib/validation'
 import { httpErrors } from '../lib/httpErrors'
+import { newMessages } from '../lib/responses/newMessages'
 import { type Routes } from '../lib/routes'
 import { type Service } from '../lib/service'
 import { TYPING_TIMEOUT } from '../lib/time'
+import { id, nullable, oneOf, read, text } from '../lib/validation'
 import { requireStoredFile } from '../uploads/attachedFile'
 import {
   type Thread,
-  isPeerTyping,
   chatVersion,
+  isPeerTyping,
   messageOf,
   messagesOf,
   openThread,

@@ -1,7 +1,7 @@
 import { type User, findUser, publicUser } from '../accounts/store'
 import { type Db } from '../lib/database'
-import { mapSafely } from '../lib/records'
 import { httpErrors } from '../lib/httpErrors'
+import { mapSafely } from '../lib/records'
 import { iso } from '../lib/time'
 
 /** One side's copy of a conversation. */

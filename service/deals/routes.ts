@@ -4,13 +4,13 @@ import { DEAL_ROOM_FILES_LIMIT_BYTES } from '@/domain/limits'
 import { limitActions } from '../accounts/rateLimits'
 import { type User, requireVerified } from '../accounts/store'
 import { requireNotBlocked } from '../blocks/hasBlocked'
-import { newMessages } from '../lib/responses/newMessages'
-import { id, read, text } from '../lib/validation'
 import { type SentFile, withForm } from '../lib/files/form'
-import { mapSafely } from '../lib/records'
 import { httpErrors } from '../lib/httpErrors'
+import { mapSafely } from '../lib/records'
+import { newMessages } from '../lib/responses/newMessages'
 import { type Call, type Routes } from '../lib/routes'
 import { type Service } from '../lib/service'
+import { id, read, text } from '../lib/validation'
 import { visibleListing } from '../listings/access'
 import { isOpen } from '../listings/rules'
 import { findListing } from '../listings/store'
@@ -19,19 +19,19 @@ import { requireStoredFile } from '../uploads/attachedFile'
 import { addDealFile } from './dealFiles'
 import { pushAboutDeal } from './dealPush'
 import { deleteDeal } from './endings'
-import { describeEvent, isProposal } from './negotiation/events'
 import { isReviewEcho, isSaleEcho, requireNoForgedMarker } from './markers'
 import {
   addMessage,
+  chatVersion,
   findReviewEcho,
   isOtherTyping,
-  chatVersion,
   markRead,
   messagesOf,
   recordTyping,
   requireReachablePeer,
 } from './messages'
 import { applyDealAction, negotiationOf, requireAvailableHome } from './negotiation/applyDealAction'
+import { describeEvent, isProposal } from './negotiation/events'
 import { type Deal, addDeal, dealsOf, dealsOfOthers, findDeal, isParty, openDealsOn, ownDeal } from './store'
 import { type Reader, dealForAdmin, dealForParty } from './views'
 

@@ -1,6 +1,6 @@
 import { MAX_DEVICES } from '../accounts/tokens'
-import { isRecord, nullable, read, text } from '../lib/validation'
 import { type Routes } from '../lib/routes'
+import { isRecord, nullable, read, text } from '../lib/validation'
 
 /** Anything but a boolean counts as not sent. */
 const switchedOn =

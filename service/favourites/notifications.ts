@@ -1,8 +1,8 @@
 import { type FavouriteNews } from '../lib/outbox'
 import { processSafely } from '../lib/records'
-import { type ScheduledJob, type ListingHook, type Service } from '../lib/service'
+import { type ListingHook, type ScheduledJob, type Service } from '../lib/service'
 import { pushAboutListing } from '../listings/listingPush'
-import { isRelisted, isOpen } from '../listings/rules'
+import { isOpen, isRelisted } from '../listings/rules'
 import { type Listing, findListings } from '../listings/store'
 
 export function notifyOfNewPrice(service: Service, listing: Listing, oldPricePln: number): void {

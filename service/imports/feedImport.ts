@@ -1,8 +1,8 @@
 import { setTimeout } from 'node:timers/promises'
 
 import { type User } from '../accounts/store'
-import { untranslated } from '../lib/i18n/say'
 import { HttpError } from '../lib/httpErrors'
+import { untranslated } from '../lib/i18n/say'
 import { type Service } from '../lib/service'
 import { MINUTE } from '../lib/time'
 import { pushAboutListing } from '../listings/listingPush'

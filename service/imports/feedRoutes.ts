@@ -1,11 +1,11 @@
 import { PassThrough } from 'node:stream'
 
 import { type User, findUser, isEmailVerified, isPhoneVerified } from '../accounts/store'
-import { id, isRecord, arrayOf, oneOf, withDefault, read, record, text, integer } from '../lib/validation'
-import { untranslated } from '../lib/i18n/say'
 import { httpErrors } from '../lib/httpErrors'
+import { untranslated } from '../lib/i18n/say'
 import { type Routes } from '../lib/routes'
 import { type Service } from '../lib/service'
+import { arrayOf, id, integer, isRecord, oneOf, read, record, text, withDefault } from '../lib/validation'
 import { commission } from '../listings/writing/facts'
 import { feed, findByPortalUrl, findImportedListing, toFeedEntry } from './feed'
 import { type Batch, type OnImportEvent, createFeedImporter } from './feedImport'

@@ -3,11 +3,11 @@ import { type CityName } from '../listings/places'
 import { type Listing } from '../listings/store'
 import { toHtml } from '../pages/html'
 import { samplePictures } from '../pictures/samplePictures'
-import { type SeededRandom } from '../seed/generators/seededRandom'
 import { descriptionOf, titleOf } from '../seed/generators/listingTexts'
+import { placeIn } from '../seed/generators/places'
+import { type SeededRandom } from '../seed/generators/seededRandom'
 import { addressOf, factsOf, priceOf } from '../seed/listings'
 import { COMPANIES } from '../seed/people'
-import { placeIn } from '../seed/generators/places'
 
 export type OutsideListing = ReturnType<typeof inventListing>
 

@@ -1,5 +1,5 @@
-import { type Language, type Wording, say } from './i18n/say'
 import { HttpError } from './httpErrors'
+import { type Language, type Wording, say } from './i18n/say'
 
 /** Names of fields that users fill in. All others are filled in by the app, so users can't correct them. */
 const NAMES: Record<string, Wording> = {

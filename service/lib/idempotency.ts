@@ -1,10 +1,10 @@
 import { type FastifyRequest } from 'fastify'
 
 import { type Db } from './database'
-import { rawText, read } from './validation'
 import { type Answer, type Routes } from './routes'
 import { type ScheduledJob, type Service } from './service'
 import { DAY } from './time'
+import { rawText, read } from './validation'
 
 export const idempotencyTables = `
   CREATE TABLE replies (         -- to changes that their callers gave a name, should they come again

@@ -9,9 +9,9 @@ import { signIn } from '../accounts/tokens'
 import { createService } from '../createService'
 import { type TestService, startService } from '../testing/startService'
 import { Db, UnusableDatabaseError } from './database'
+import { HttpError } from './httpErrors'
 import { sentences } from './i18n/translations'
 import { words } from './i18n/words'
-import { HttpError } from './httpErrors'
 import { MINUTE } from './time'
 
 let service: TestService

@@ -2,8 +2,8 @@ import fc from 'fast-check'
 
 import { scaledRuns } from '@/testing/simulation'
 
-import { matchingRadars } from '../radar/notifyRadars'
 import { findListing } from '../listings/store'
+import { matchingRadars } from '../radar/notifyRadars'
 import { type TestService, startService } from '../testing/startService'
 import { Db, type Value } from './database'
 import { processSafely } from './records'

@@ -3,11 +3,11 @@ import type { FastifyInstance, FastifyReply, FastifyRequest, HTTPMethods } from 
 import { readId } from '@/core/read'
 
 import { type User } from '../accounts/store'
-import { isRecord } from './validation'
-import { type Say, type Wording, languageOf, say } from './i18n/say'
 import { httpErrors } from './httpErrors'
+import { type Say, type Wording, languageOf, say } from './i18n/say'
 import { idempotentCall } from './idempotency'
 import { type Service } from './service'
+import { isRecord } from './validation'
 
 interface UserOf {
   /** Ignores tokens. */

@@ -1,8 +1,8 @@
 import { readDecimal } from '@/core/read'
 
 import { InvalidFieldError } from './fieldNames'
-import { type Wording } from './i18n/say'
 import { httpErrors } from './httpErrors'
+import { type Wording } from './i18n/say'
 
 /** Returns the parsed value of a request's field. Throws an error that names the field. */
 export type Field<T> = (value: unknown, name: string) => T

@@ -2,15 +2,15 @@ import { LEGAL_VERIFICATION_REJECTION_REASONS } from '@/domain/verification/reje
 
 import { type User } from '../accounts/store'
 import { type Db } from '../lib/database'
-import { optional, oneOf, nullable, read, text, time } from '../lib/validation'
-import { untranslated } from '../lib/i18n/say'
 import { httpErrors } from '../lib/httpErrors'
+import { untranslated } from '../lib/i18n/say'
 import { type Service } from '../lib/service'
 import { isoOrNull } from '../lib/time'
+import { nullable, oneOf, optional, read, text, time } from '../lib/validation'
 import { existingListing } from './access'
-import { landRegistryNumber } from './writing/facts'
 import { pushAboutListing } from './listingPush'
 import { type LegalStatus, type Listing } from './store'
+import { landRegistryNumber } from './writing/facts'
 
 interface LegalCheck {
   status: Exclude<LegalStatus, 'NONE'>

@@ -1,9 +1,9 @@
 import { PUBLICATION_MS } from '@/domain/listing/publication'
 
-import { type Columns, type Db } from '../lib/database'
 import { notifyOfStatus } from '../favourites/notifications'
-import { processSafely } from '../lib/records'
+import { type Columns, type Db } from '../lib/database'
 import { HttpError, httpErrors } from '../lib/httpErrors'
+import { processSafely } from '../lib/records'
 import { type ScheduledJob, type Service } from '../lib/service'
 import { MINUTE } from '../lib/time'
 import { pushAboutListing } from './listingPush'

@@ -1,9 +1,9 @@
 import {
+  STRICT_CITY_CIRCLES,
   centreOfStrictCity,
   detectStrictCityFromCoordinates,
   haversineKm,
   isPinWithinStrictCityEnvelope,
-  STRICT_CITY_CIRCLES,
 } from '@/domain/places/circles'
 
 export type Point = readonly [lat: number, lng: number]

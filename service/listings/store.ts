@@ -1,8 +1,8 @@
 import { type Amenity } from '@/domain/listing/amenities'
 import { MAX_PHOTOS } from '@/domain/listing/photoLists'
 
-import { type Db, type Value } from '../lib/database'
 import { type Role } from '../accounts/store'
+import { type Db, type Value } from '../lib/database'
 import { type ListingState } from './rules'
 
 export type LegalStatus = 'NONE' | 'PENDING' | 'VERIFIED' | 'REJECTED'

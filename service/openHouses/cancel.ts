@@ -1,7 +1,7 @@
 import { type ListingHook, type Service } from '../lib/service'
 import { pushAboutListing } from '../listings/listingPush'
 import { type Listing, findListing } from '../listings/store'
-import { UPCOMING, type OpenHouse, findOpenHouses } from './store'
+import { type OpenHouse, UPCOMING, findOpenHouses } from './store'
 
 export const cancelOpenHouse = (service: Service, event: OpenHouse) =>
   cancel(service, findListing(service.db, event.listingId)!, [event])

@@ -2,12 +2,12 @@ import { MAX_EVENT_DESCRIPTION_LENGTH, MAX_EVENT_TITLE_LENGTH, MAX_OPEN_HOUSE_SL
 
 import { limitActions } from '../accounts/rateLimits'
 import { type User } from '../accounts/store'
-import { id, arrayOf, oneOf, nullable, read, record, text, time, integer } from '../lib/validation'
 import { httpErrors } from '../lib/httpErrors'
 import { type Service } from '../lib/service'
+import { arrayOf, id, integer, nullable, oneOf, read, record, text, time } from '../lib/validation'
 import { ownListingForEvent } from '../listings/access'
 import { VISIT_MODES, splitIntoSlots } from './slots'
-import { UPCOMING, OPEN_BETWEEN, type OpenHouse, findOpenHouse, findOpenHouses } from './store'
+import { OPEN_BETWEEN, type OpenHouse, UPCOMING, findOpenHouse, findOpenHouses } from './store'
 
 /** Maximum of upcoming open houses per listing, because each one slows down the lists of events. */
 const MAX_AHEAD = 10

@@ -1,6 +1,6 @@
 import { MINUTE } from '../lib/time'
-import { createAuthenticator } from '../testing/virtualAuthenticator'
 import { type TestService, startService } from '../testing/startService'
+import { createAuthenticator } from '../testing/virtualAuthenticator'
 
 let service: TestService
 beforeAll(async () => void (service = await startService()))

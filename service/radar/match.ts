@@ -1,6 +1,5 @@
 import { normalizeLocationMatch } from '@/domain/places/text'
 import {
-  scorePriceOverrun,
   RADAR_ANY_YEAR,
   RADAR_FEATURES,
   RADAR_TOP_PRICE,
@@ -8,6 +7,7 @@ import {
   radarGeoRadiusLimitKm,
   scoreAge,
   scoreAreaShortfall,
+  scorePriceOverrun,
 } from '@/domain/radarScore'
 
 import { type Point, distanceKm } from '../listings/places'

@@ -1,6 +1,6 @@
 import { type Db } from '../lib/database'
 import { type ListingHook, type Service } from '../lib/service'
-import { isRelisted, isOpen } from '../listings/rules'
+import { isOpen, isRelisted } from '../listings/rules'
 import { type Listing } from '../listings/store'
 import { RADAR_FACTS, isMatch } from './match'
 import { type RadarPreference, findPreferences } from './preference'

@@ -1,6 +1,6 @@
 import { type Db, type Value } from '../lib/database'
-import { type Field, decimal, flag, arrayOf, oneOf, withDefault, nullable, read, text } from '../lib/validation'
 import { mapSafely } from '../lib/records'
+import { type Field, arrayOf, decimal, flag, nullable, oneOf, read, text, withDefault } from '../lib/validation'
 
 const limit = nullable(decimal({ min: 0, max: 1e12 }))
 const required = withDefault(flag, false)

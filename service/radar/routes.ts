@@ -1,5 +1,5 @@
-import { id, oneOf, withDefault, read, time } from '../lib/validation'
 import { type Routes } from '../lib/routes'
+import { id, oneOf, read, time, withDefault } from '../lib/validation'
 import { preferenceOf, readPreference, savePreference } from './preference'
 
 // These limit the search history to 2 MB per user.

@@ -1,11 +1,11 @@
 import { MAX_REPORT_DETAILS_LENGTH } from '@/domain/limits'
 
 import { findUser } from '../accounts/store'
-import { id, oneOf, nullable, read, text } from '../lib/validation'
-import { type Wording } from '../lib/i18n/say'
 import { HttpError, httpErrors } from '../lib/httpErrors'
+import { type Wording } from '../lib/i18n/say'
 import { type Routes } from '../lib/routes'
 import { HOUR } from '../lib/time'
+import { id, nullable, oneOf, read, text } from '../lib/validation'
 import { findListing } from '../listings/store'
 
 const REPORT_CATEGORIES = ['SPAM', 'SCAM', 'HARASSMENT', 'ILLEGAL_CONTENT', 'MISLEADING_OFFER', 'OTHER'] as const

@@ -1,6 +1,6 @@
+import { addFavourite } from '../favourites/routes'
 import { type Service } from '../lib/service'
 import { DAY, HOUR } from '../lib/time'
-import { addFavourite } from '../favourites/routes'
 import { SeededRandom } from './generators/seededRandom'
 import { openSamples } from './listings'
 import { BUYER } from './people'

@@ -6,9 +6,9 @@ import { DAY, HOUR, MINUTE } from '../lib/time'
 import { type ListingState } from '../listings/rules'
 import { type Listing } from '../listings/store'
 import { sampleFloorPlan, samplePictures } from '../pictures/samplePictures'
-import { SeededRandom } from './generators/seededRandom'
 import { descriptionOf, titleOf } from './generators/listingTexts'
 import { type Place, samplePlaces } from './generators/places'
+import { SeededRandom } from './generators/seededRandom'
 import { AGENT, PARTNER, SELLER } from './people'
 
 /** The seller has at least one listing in each state. They are created first, with ids from 1. */

@@ -1,9 +1,9 @@
 import { type FastifyRequest } from 'fastify'
 
-import { decimal, read, time } from '../lib/validation'
 import { httpErrors } from '../lib/httpErrors'
 import { type Routes } from '../lib/routes'
 import { iso } from '../lib/time'
+import { decimal, read, time } from '../lib/validation'
 import { seedDatabase } from '../seed/seedDatabase'
 
 /** Whether the request comes from this machine, and not from another site open in its browser. */

@@ -1,6 +1,6 @@
-import { isRecord } from '../lib/validation'
 import { type Files } from '../lib/files/files'
 import { httpErrors } from '../lib/httpErrors'
+import { isRecord } from '../lib/validation'
 
 /** Precedes the JSON of an attachment in a chat message. */
 const MARKER = /\[\[(?:deal|contact)_attachment\]\]/i

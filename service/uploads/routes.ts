@@ -5,10 +5,10 @@ import { DEAL_ROOM_FILES_LIMIT_BYTES } from '@/domain/limits'
 import { addDealFile } from '../deals/dealFiles'
 import { requireReachablePeer } from '../deals/messages'
 import { ownDeal } from '../deals/store'
-import { id, read } from '../lib/validation'
 import { withForm } from '../lib/files/form'
 import { httpErrors } from '../lib/httpErrors'
 import { type Routes } from '../lib/routes'
+import { id, read } from '../lib/validation'
 import { addListingPicture } from './listingPicture'
 
 // Stored files never change, so they can be cached forever.

@@ -3,8 +3,8 @@ import { formatPolishNumber } from '@/domain/polishNumber'
 import { signIn } from '../../service/accounts/tokens'
 import { makeDevice } from '../lib/device'
 import { startService } from '../lib/service'
-import { ADDRESS, makeOwner, PRICE, TITLE, WORDS, wordsOf } from './owner'
 import { createModel } from './model'
+import { ADDRESS, makeOwner, PRICE, TITLE, WORDS, wordsOf } from './owner'
 
 /** The line that the app generates in descriptions. */
 const priceLine = (price: number) => `💰 Cena: ${formatPolishNumber(price)} PLN`

@@ -1,6 +1,6 @@
 import { signIn } from '../../service/accounts/tokens'
 import { type Listing } from '../../service/listings/store'
-import { startService, type SimulationService } from '../lib/service'
+import { type SimulationService, startService } from '../lib/service'
 
 export const MINUTE = 60_000
 export const HOUR = 60 * MINUTE

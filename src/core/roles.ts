@@ -1,5 +1,5 @@
-import { toUpperText } from './values'
 import { asRecord } from './read'
+import { toUpperText } from './values'
 
 const partnerRoles = ['AGENT', 'PARTNER', 'AGENCY', 'BROKER']
 

@@ -1,7 +1,7 @@
 import { useAuthStore } from '@/core/session'
 import { normalizeUser } from '@/core/user'
 import { DEFAULT_ADVANCED_FILTERS } from '@/domain/search'
-import { type Replies, requestBodies, fakeResponses, wait } from '@/testing/renderScreen'
+import { fakeResponses, type Replies, requestBodies, wait } from '@/testing/renderScreen'
 
 import { logAdvancedMapSearch } from './searchHistory'
 

@@ -1,5 +1,5 @@
-import { API_URL } from '@/core/serviceOrigin'
 import { readText } from '@/core/read'
+import { API_URL } from '@/core/serviceOrigin'
 
 /** Absolute URL of a file that the service names; null if there is none. */
 export function resolveMediaUrl(value: unknown): string | null {

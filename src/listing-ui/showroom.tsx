@@ -7,7 +7,6 @@ import { parseOfferLegalVerificationView } from '@/domain/verification'
 import { Button, Pill, Text } from '@/ui'
 import { samplePhoto } from '@/ui/showroom/samplePhoto'
 
-import { amenityFacts, conditionFacts, type Fact, ListingRow, propertyTypeFacts, StatusLight } from '.'
 import { LandRegisterField } from './ownerVerification'
 import { VerificationRequestSheet } from './ownerVerification/VerificationRequestSheet'
 import { VerificationStatusCard } from './ownerVerification/VerificationStatusCard'
@@ -15,6 +14,7 @@ import { ClosedOfferOverlay, LegalVerifiedShieldBadge } from './page'
 import { personSections } from './person/showroom'
 import { placeSections } from './place/showroom'
 import { priceSections } from './price/showroom'
+import { amenityFacts, conditionFacts, type Fact, ListingRow, propertyTypeFacts, StatusLight } from '.'
 
 const nothing = () => {}
 

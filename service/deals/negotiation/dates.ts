@@ -1,11 +1,11 @@
 import { type User } from '../../accounts/store'
-import { id, oneOf, read, time } from '../../lib/validation'
 import { httpErrors } from '../../lib/httpErrors'
 import { type Service } from '../../lib/service'
 import { iso } from '../../lib/time'
+import { id, oneOf, read, time } from '../../lib/validation'
 import { type Deal } from '../store'
 import { type DealAct, type DealEvent } from './events'
-import { type Appointment, addProposal, answeredProposal, proposalsOf, requireTurn, reject } from './turns'
+import { type Appointment, addProposal, answeredProposal, proposalsOf, reject, requireTurn } from './turns'
 
 export const proposeDate: DealAct = (service, user, deal, body) => {
   const { proposedDate } = read(body, { proposedDate: time })

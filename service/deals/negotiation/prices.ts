@@ -1,9 +1,9 @@
-import { id, optional, oneOf, price, read } from '../../lib/validation'
 import { httpErrors } from '../../lib/httpErrors'
+import { id, oneOf, optional, price, read } from '../../lib/validation'
 import { closeSale } from '../sale'
 import { type Deal } from '../store'
 import { type DealAct } from './events'
-import { type Bid, addProposal, answeredProposal, proposalsOf, requireTurn, reject } from './turns'
+import { type Bid, addProposal, answeredProposal, proposalsOf, reject, requireTurn } from './turns'
 
 const alreadyAgreed = () => httpErrors.conflict('Cena w tej transakcji jest uzgodniona.')
 

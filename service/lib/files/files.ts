@@ -14,8 +14,8 @@ import { join } from 'node:path'
 import { Readable } from 'node:stream'
 import { pipeline } from 'node:stream/promises'
 
-import { stripMetadata } from './stripMetadata'
 import { type FileType, typeOf } from './fileTypes'
+import { stripMetadata } from './stripMetadata'
 
 const UPLOADS = '/uploads/'
 /** Prefix of files that no record refers to yet. They have no extension, so no URL leads to them. */

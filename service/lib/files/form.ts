@@ -1,8 +1,8 @@
 import { type FastifyRequest } from 'fastify'
 
-import { type ArrivedFile, type Files } from './files'
 import { HttpError, httpErrors } from '../httpErrors'
 import { requireOwnUserId } from '../routes'
+import { type ArrivedFile, type Files } from './files'
 
 export const MEGABYTE = 1024 * 1024
 

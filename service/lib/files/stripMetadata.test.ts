@@ -7,8 +7,8 @@ import fc from 'fast-check'
 
 import { drawPicture } from '../../pictures/drawPicture'
 import { HttpError } from '../httpErrors'
-import { stripMetadata, pngChunk } from './stripMetadata'
 import { Files } from './files'
+import { pngChunk, stripMetadata } from './stripMetadata'
 
 const bytes = (...parts: (string | number[])[]) =>
   Buffer.concat(parts.map(part => (typeof part === 'string' ? Buffer.from(part, 'latin1') : Buffer.from(part))))

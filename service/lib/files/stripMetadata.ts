@@ -1,9 +1,9 @@
 import { crc32 } from 'node:zlib'
 
 import { httpErrors } from '../httpErrors'
-import { stripMediaMetadata } from './stripMediaMetadata'
 import { EXIF, exifWithOrientation, readOrientation } from './exif'
 import { readChunks } from './readChunks'
+import { stripMediaMetadata } from './stripMediaMetadata'
 
 // Photos contain the GPS position where they were taken, which would reveal a hidden address. So only data that is
 // needed to show the picture is kept, such as its orientation and colour profile.

@@ -6,8 +6,8 @@ import multipart from '@fastify/multipart'
 import { type FastifyInstance, type FastifyReply, type FastifyRequest } from 'fastify'
 
 import { isDiskFull, reportError } from '../fullDisk'
-import { languageOf, say } from '../i18n/say'
 import { HttpError, httpErrors } from '../httpErrors'
+import { languageOf, say } from '../i18n/say'
 import { acceptsGzip } from './compressedList'
 
 /** Maximum nesting depth and number of values in a JSON body. */

@@ -2,14 +2,14 @@ import { createHash, randomUUID } from 'node:crypto'
 
 import { type FastifyReply, type FastifyRequest } from 'fastify'
 
-import { joinParts } from '../../lib/responses/gzipParts'
-import { sendCompressed } from '../../lib/responses/compressedList'
 import { AsyncLruCache } from '../../lib/lruCache'
+import { sendCompressed } from '../../lib/responses/compressedList'
+import { joinParts } from '../../lib/responses/gzipParts'
 import { type Service } from '../../lib/service'
 import { toOffer } from '../offer'
 import { type Viewer, viewerCacheKey } from '../viewer'
-import { ListParts, type ToRecord } from './listParts'
 import { type CachedListing } from './listingCache'
+import { ListParts, type ToRecord } from './listParts'
 
 type ListOfListings = (service: Service, viewer: Viewer) => readonly CachedListing[]
 

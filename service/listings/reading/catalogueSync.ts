@@ -1,15 +1,15 @@
 import { createHash, randomUUID } from 'node:crypto'
 
-import { joinParts } from '../../lib/responses/gzipParts'
-import { sendCompressed } from '../../lib/responses/compressedList'
-import { type Call } from '../../lib/routes'
 import { AsyncLruCache } from '../../lib/lruCache'
+import { sendCompressed } from '../../lib/responses/compressedList'
+import { joinParts } from '../../lib/responses/gzipParts'
+import { type Call } from '../../lib/routes'
 import { type Service } from '../../lib/service'
 import { toBriefOffer } from '../offer'
 import { isOpen } from '../rules'
 import { type Viewer, viewerCacheKey } from '../viewer'
+import { type CachedListing, type ListingCache, indexAfter, publishedTime } from './listingCache'
 import { ListParts, isGroupEnd } from './listParts'
-import { type ListingCache, type CachedListing, indexAfter, publishedTime } from './listingCache'
 
 /** Approximate number of listings per response, which the app parses without a noticeable pause. */
 const SLICE = 1000

@@ -1,8 +1,8 @@
 import { setImmediate as letOthersIn } from 'node:timers/promises'
 
-import { type GzipPart, compressPart } from '../../lib/responses/gzipParts'
 import { AsyncLruCache } from '../../lib/lruCache'
 import { mapSafely } from '../../lib/records'
+import { type GzipPart, compressPart } from '../../lib/responses/gzipParts'
 import { viewerAccess } from '../offer'
 import { type Viewer } from '../viewer'
 import { type CachedListing } from './listingCache'

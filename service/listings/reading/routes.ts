@@ -1,8 +1,8 @@
-import { id, read } from '../../lib/validation'
 import { type Db } from '../../lib/database'
-import { mapSafely } from '../../lib/records'
 import { httpErrors } from '../../lib/httpErrors'
+import { mapSafely } from '../../lib/records'
 import { type Routes } from '../../lib/routes'
+import { id, read } from '../../lib/validation'
 import { ownListing, visibleListing } from '../access'
 import { legalVerification } from '../legalCheck'
 import { toOffer, toPublicRecord } from '../offer'
@@ -10,10 +10,10 @@ import { privateNote } from '../privateNote'
 import { wasPublic } from '../rules'
 import { findListing, findListings } from '../store'
 import { type Viewer, guest, viewerOf } from '../viewer'
-import { findBookings } from './findBookings'
 import { Catalogue } from './catalogue'
-import { everPublicAndOwn, openListings } from './lists'
 import { CatalogueSync } from './catalogueSync'
+import { findBookings } from './findBookings'
+import { everPublicAndOwn, openListings } from './lists'
 
 const OPEN = ['open', openListings] as const
 const EVER_PUBLIC = ['everPublic', everPublicAndOwn] as const

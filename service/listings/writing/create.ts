@@ -1,13 +1,13 @@
 import { type User } from '../../accounts/store'
-import { type Wording } from '../../lib/i18n/say'
 import { HttpError } from '../../lib/httpErrors'
+import { type Wording } from '../../lib/i18n/say'
 import { type Service } from '../../lib/service'
-import { type NewFacts, commissionOfOthers, readNewFacts, takesCommission } from './facts'
 import { hideHouseNumber } from '../houseNumber'
 import { awaitModerator, publishListing } from '../lifecycle'
 import { findActualCity } from '../places'
 import { toPln } from '../rules'
 import { type Listing } from '../store'
+import { type NewFacts, commissionOfOthers, readNewFacts, takesCommission } from './facts'
 
 interface Issue {
   field: string

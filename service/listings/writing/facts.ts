@@ -3,21 +3,21 @@ import { isAgentCommissionAccount } from '@/domain/money/agentAccounts'
 import { LAND_REGISTRY_REGEX } from '@/domain/verification/landRegistryNumber'
 
 import { type User } from '../../accounts/store'
+import { httpErrors } from '../../lib/httpErrors'
 import {
   type Field,
   MAX_MONEY,
   decimal,
   flag,
-  optional,
-  oneOf,
-  withDefault,
+  integer,
   nullable,
+  oneOf,
+  optional,
   read,
   text,
   webAddress,
-  integer,
+  withDefault,
 } from '../../lib/validation'
-import { httpErrors } from '../../lib/httpErrors'
 
 /** Accepts numbers as people type them: "1 200,50". */
 const typed =

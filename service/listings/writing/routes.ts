@@ -1,19 +1,19 @@
 import { limitActions, limitPublications } from '../../accounts/rateLimits'
 import { type User, requireVerified } from '../../accounts/store'
-import { flag, id, oneOf, withDefault, nullable, read, text } from '../../lib/validation'
 import { type Call, type Routes } from '../../lib/routes'
 import { isoOrNull } from '../../lib/time'
+import { flag, id, nullable, oneOf, read, text, withDefault } from '../../lib/validation'
 import { ownListing, visibleListing } from '../access'
-import { createListing } from './create'
-import { LOCALES, describe } from './describe'
 import { submitLegalCheck } from '../legalCheck'
 import { republishListing } from '../lifecycle'
 import { toOffer } from '../offer'
 import { privateNote, writePrivateNote } from '../privateNote'
 import { isOpen } from '../rules'
 import { type Listing, filesOf } from '../store'
-import { updateListing } from './update'
 import { viewerOf } from '../viewer'
+import { createListing } from './create'
+import { LOCALES, describe } from './describe'
+import { updateListing } from './update'
 
 export const listingWriteRoutes: Routes = (route, service) => {
   const { db, clock, files } = service

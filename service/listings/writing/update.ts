@@ -4,15 +4,15 @@ import { EDITOR_MARK } from '@/domain/listing/reservation'
 import { notifyOfReservation, notifyOfWithdrawal } from '../../deals/endings'
 import { notifyOfNewPrice } from '../../favourites/notifications'
 import { type Columns } from '../../lib/database'
-import { optional, arrayOf, oneOf, nullable, read, text } from '../../lib/validation'
 import { httpErrors } from '../../lib/httpErrors'
 import { type Service } from '../../lib/service'
+import { arrayOf, nullable, oneOf, optional, read, text } from '../../lib/validation'
 import { notifyRadarsOfChange } from '../../radar/notifyRadars'
-import { type ChangedFacts, commissionOfOthers, readChangedFacts, takesCommission } from './facts'
 import { hideHouseNumber } from '../houseNumber'
 import { closeListing, isClosed, reserveListing } from '../lifecycle'
 import { listPriceAfter, toPln } from '../rules'
 import { type Listing, MAX_PHOTOS, findListing, photosOf } from '../store'
+import { type ChangedFacts, commissionOfOthers, readChangedFacts, takesCommission } from './facts'
 
 /** Updates only the fields that the request contains. */
 export function updateListing(service: Service, listing: Listing, body: Record<string, unknown>): Listing {

@@ -9,5 +9,5 @@ export {
   type Result,
 } from './failure'
 export { recordToken } from './latestToken'
-export { emitUnauthorized, onUnauthorized } from './unauthorized'
 export { type Endpoint, request, type Request } from './request'
+export { emitUnauthorized, onUnauthorized } from './unauthorized'

@@ -7,8 +7,8 @@ import { API_URL } from '../serviceOrigin'
 import { parseJson } from '../values'
 import { type Failure, readRefusal, type Result } from './failure'
 import { latestToken } from './latestToken'
-import { emitUnauthorized } from './unauthorized'
 import { fetchWithDeadline, fetchWithRetry } from './transport'
+import { emitUnauthorized } from './unauthorized'
 
 export type Endpoint = { path: string; method?: 'GET' | 'POST' | 'PATCH' | 'PUT' | 'DELETE'; body?: unknown }
 

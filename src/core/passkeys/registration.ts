@@ -4,7 +4,7 @@ import { settings } from '@/settings'
 import { type Failure, type Result } from '../api'
 import { asRecord, firstText, isRecord, type JsonRecord } from '../read'
 import { createLocalRefusal } from './failures'
-import { requestPasskeys, MOBILE_PASSKEYS, PASSKEY, post } from './requests'
+import { MOBILE_PASSKEYS, PASSKEY, post, requestPasskeys } from './requests'
 
 /** Runs the whole ceremony. Throws if the device fails. */
 export async function registerPasskey(token: string | null, userId: string, email: string): Promise<Result<true>> {

@@ -1,9 +1,9 @@
 import { type Result } from '../api'
 import { t } from '../i18n'
 import { asRecord } from '../read'
-import { normalizeToken, legacyTokenHeaders } from '../session/token'
+import { legacyTokenHeaders, normalizeToken } from '../session/token'
 import { wait } from '../wait'
-import { requestPasskeys, MOBILE_PASSKEYS, PASSKEY, post } from './requests'
+import { MOBILE_PASSKEYS, PASSKEY, post, requestPasskeys } from './requests'
 
 /** Whether the account has a passkey; null when the service gives no answer. */
 export async function fetchHasPasskey(authToken: string | null, userId: string): Promise<boolean | null> {

@@ -4,7 +4,7 @@ import { settings } from '@/settings'
 import { type Failure, type Result } from '../api'
 import { asRecord, firstFilled, firstText, isRecord, type JsonRecord } from '../read'
 import { createLocalRefusal } from './failures'
-import { requestPasskeys, MOBILE_PASSKEYS, PASSKEY, post } from './requests'
+import { MOBILE_PASSKEYS, PASSKEY, post, requestPasskeys } from './requests'
 
 type LoginStart = { publicKey: JsonRecord; sessionId: string }
 

@@ -1,6 +1,15 @@
 import { getCountryCallingCode } from 'libphonenumber-js/max'
 
 import {
+  buildE164FromNational,
+  formatPhoneForDisplay,
+  inferCountryFromPhone,
+  mergePhoneIntoUser,
+  normalizePhoneE164,
+  parseInternationalPhone,
+  parseStoredPhoneToLine,
+} from './numbers'
+import {
   ALLOWED_PHONE_COUNTRIES,
   countryLabelInOwnLanguage,
   countryLabelInOwnLanguageUpper,
@@ -11,15 +20,6 @@ import {
   getDeviceRegionCountry,
   userHasDialablePhone,
 } from '.'
-import {
-  buildE164FromNational,
-  formatPhoneForDisplay,
-  inferCountryFromPhone,
-  mergePhoneIntoUser,
-  normalizePhoneE164,
-  parseInternationalPhone,
-  parseStoredPhoneToLine,
-} from './numbers'
 
 const RUSSIAN = '+7 912 345 67 89'
 

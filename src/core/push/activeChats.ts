@@ -1,8 +1,8 @@
 import { type DeviceNotification } from '@/platform/notifications'
 
-import { extractPushDealAndOfferIds, shouldPrioritizeDealroom } from './pushPayload'
 import { parsePositiveInt } from '../values'
 import { extractContactThreadIdFromPush, isContactPushNotification, readPushPayload } from './contactPush'
+import { extractPushDealAndOfferIds, shouldPrioritizeDealroom } from './pushPayload'
 
 let activeDeal: { dealId: number | null; offerId: number | null } = { dealId: null, offerId: null }
 let activeContactThreadId: number | null = null

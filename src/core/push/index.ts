@@ -2,10 +2,10 @@ export { getActiveContactThreadId, setActiveContactThread, setActiveDealroomCont
 export * from './contactPush'
 export { buildFavoritesPayload } from './favorites'
 export { installForegroundNotificationHandler } from './foreground'
+export { extractIdFromDeeplink, extractPushDealAndOfferIds, getPushLink, type PushPayload } from './pushPayload'
 export {
   promptPushNotificationsForMessagesTab,
   registerPushNotifications,
   syncPushDevicePreferences,
 } from './registration'
-export { extractIdFromDeeplink, extractPushDealAndOfferIds, getPushLink, type PushPayload } from './pushPayload'
 export { usePushNotifications } from './usePushNotifications'

@@ -3,10 +3,12 @@ import { act, renderHook } from '@testing-library/react-native'
 import { fakeAppState } from '@/platform/appState/fake'
 import { device } from '@/platform/device/fake'
 import { fakeHttp, type Reply } from '@/platform/http/fake'
-import { notifications, fakeNotifications } from '@/platform/notifications/fake'
+import { fakeNotifications, notifications } from '@/platform/notifications/fake'
 import { fakeSecureStorage } from '@/platform/secureStorage/fake'
 import { fakeStorage } from '@/platform/storage/fake'
 
+import { useAuthStore } from '../session'
+import { normalizeUser } from '../user'
 import {
   buildFavoritesPayload,
   promptPushNotificationsForMessagesTab,
@@ -14,8 +16,6 @@ import {
   syncPushDevicePreferences,
   usePushNotifications,
 } from '.'
-import { useAuthStore } from '../session'
-import { normalizeUser } from '../user'
 
 const signIn = (userId: number, token: string) => useAuthStore.setState({ token, user: normalizeUser({ id: userId }) })
 const registrations = () => fakeHttp.requests.filter(({ method }) => method === 'POST')

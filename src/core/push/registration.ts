@@ -11,7 +11,7 @@ import { primary } from '../theme'
 import { parseJson } from '../values'
 import { wait } from '../wait'
 import { buildFavoritesPayload, type DevicePreferences } from './favorites'
-import { DEVICE_PATH, waitForPushSignOut, recordRegistration, PUSH_TOKEN_KEY } from './signOut'
+import { DEVICE_PATH, PUSH_TOKEN_KEY, recordRegistration, waitForPushSignOut } from './signOut'
 
 const ATTEMPTS = 3
 const PAUSE_MS = 600

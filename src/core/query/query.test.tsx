@@ -5,10 +5,10 @@ import { fakeAppState } from '@/platform/appState/fake'
 import { type Result } from '../api'
 import { useAuthStore } from '../session'
 import {
-  fetchSharedQuery,
-  shareRecordsById,
-  queryClient,
   connectQueriesToAppState,
+  fetchSharedQuery,
+  queryClient,
+  shareRecordsById,
   useServiceQuery,
   useUserQueries,
   useUserQuery,

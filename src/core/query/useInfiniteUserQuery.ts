@@ -3,8 +3,8 @@ import { type QueryKey, useInfiniteQuery } from '@tanstack/react-query'
 import { type Result } from '../api'
 import { useScreenFocus } from '../hooks'
 import { queryClient, userKey } from './client'
-import { RETRY_MS, unwrapResult } from './useServiceQuery'
 import { signedOut, type UserSession, useSession } from './userSession'
+import { RETRY_MS, unwrapResult } from './useServiceQuery'
 
 type UserPages<Page> = {
   /** As in `useServiceQuery`. */

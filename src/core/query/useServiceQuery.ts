@@ -2,8 +2,8 @@ import { type QueryKey, useQuery, type UseQueryResult } from '@tanstack/react-qu
 
 import { type Failure, type Result } from '../api'
 import { useScreenFocus } from '../hooks'
-import { applyOptimisticUpdates } from './optimisticUpdate'
 import { queryClient, userKey } from './client'
+import { applyOptimisticUpdates } from './optimisticUpdate'
 import { signedOut, type UserSession, useSession } from './userSession'
 
 export type QueryOptions<Value> = {

@@ -6,8 +6,8 @@ import { useScreenFocus } from '../hooks'
 import { useAuthStore } from '../session'
 import { queryClient, userKey } from './client'
 import { limitConcurrency } from './limitConcurrency'
-import { unwrapResult } from './useServiceQuery'
 import { type UserSession } from './userSession'
+import { unwrapResult } from './useServiceQuery'
 
 type UserQueries<Value> = {
   ids: readonly number[]

@@ -2,8 +2,8 @@ import { type QueryKey } from '@tanstack/react-query'
 
 import { type Failure, type Result } from '../api'
 import { queryClient, userKey } from './client'
-import { unwrapResult } from './useServiceQuery'
 import { currentSession, signedOut, type UserSession } from './userSession'
+import { unwrapResult } from './useServiceQuery'
 
 type Question<Value> = {
   key: QueryKey

@@ -1,7 +1,7 @@
 import { type Endpoint, type Failure } from '../api'
 import { persistLocalEmailVerified, withEmailVerified } from '../user'
-import { requestAccountChange, describeFailure, refuse } from './accountCall'
-import { applyUserResponse, getSession, persistUser, isSessionUser, type Session } from './currentUser'
+import { describeFailure, refuse, requestAccountChange } from './accountCall'
+import { applyUserResponse, getSession, isSessionUser, persistUser, type Session } from './currentUser'
 import { type EmailActions, type SessionStore } from './types'
 
 const ME = '/api/mobile/v1/user/me'

@@ -1,12 +1,12 @@
 import { fakeHttp, type RecordedRequest, type Reply } from '@/platform/http/fake'
-import { secureStorage, fakeSecureStorage } from '@/platform/secureStorage/fake'
+import { fakeSecureStorage, secureStorage } from '@/platform/secureStorage/fake'
 import { fakeStorage } from '@/platform/storage/fake'
 
 import { type Failure } from '../api'
 import { PasskeyService } from '../passkeys'
 import { wait } from '../wait'
-import { syncAcrossTabs, isSameUser, onUserChange, useAuthStore } from '.'
 import { signInText } from './signInText'
+import { isSameUser, onUserChange, syncAcrossTabs, useAuthStore } from '.'
 
 const store = () => useAuthStore.getState()
 const anna = { id: 1, name: 'Anna Nowak', email: 'anna@x.pl' }

@@ -3,7 +3,7 @@ import { storage } from '@/platform/storage'
 
 import { hydrateWithLocalFlags, normalizeUser, persistLocalEmailVerified, persistLocalPhoneVerified } from '../user'
 import { parseJson } from '../values'
-import { mergeUserRecord, fetchUserRecord, getSession, USER_KEY } from './currentUser'
+import { fetchUserRecord, getSession, mergeUserRecord, USER_KEY } from './currentUser'
 import { normalizeToken, saveToken, TOKEN_KEY } from './token'
 import { type SessionActions, type SessionStore } from './types'
 import { createUserCheck } from './userChanges'

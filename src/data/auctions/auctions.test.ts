@@ -1,6 +1,6 @@
 import { useAuthStore } from '@/core/session'
 import { type Reply } from '@/platform/http/fake'
-import { requestBodies, fakeResponses } from '@/testing/renderScreen'
+import { fakeResponses, requestBodies } from '@/testing/renderScreen'
 
 import { checkEvent } from '../events'
 import { placeAuctionBid } from './mutations'

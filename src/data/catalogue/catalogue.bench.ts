@@ -3,7 +3,7 @@ import { type Listing, readListing } from '@/domain/listing'
 import { type Bench, bestOfRounds } from '@/testing/bench'
 import { makeSampleOffer } from '@/testing/fixtures'
 
-import { mergeCatalogueResponse, type CachedMarket, listOpen, emptyCachedMarket } from './cachedMarket'
+import { type CachedMarket, emptyCachedMarket, listOpen, mergeCatalogueResponse } from './cachedMarket'
 import { readCatalogueAnswer } from './readCatalogueAnswer'
 
 const SLICE = 1000

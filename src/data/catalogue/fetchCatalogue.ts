@@ -2,7 +2,7 @@ import { request, type Result } from '@/core/api'
 import { mapInChunks } from '@/core/mapInChunks'
 import { type Listing, readListing } from '@/domain/listing'
 
-import { mergeCatalogueResponse, listOpen, emptyCachedMarket } from './cachedMarket'
+import { emptyCachedMarket, listOpen, mergeCatalogueResponse } from './cachedMarket'
 import { useNewestListings } from './newestListings'
 import { readCatalogueAnswer } from './readCatalogueAnswer'
 

@@ -1,5 +1,5 @@
-export { getCachedListing, replaceCachedListing } from './getCachedListing'
 export { fetchCatalogue } from './fetchCatalogue'
+export { getCachedListing, replaceCachedListing } from './getCachedListing'
 export { useNewestListings } from './newestListings'
 export { useCatalogue, useMarket } from './useCatalogue'
 export { isOnMarket, useOwnListings } from './useOwnListings'

@@ -4,8 +4,8 @@ import { useAuthStore } from '@/core/session'
 import { useBlockedUsersStore } from '@/data/blocks'
 import { isOnMap, type Listing, type MapListing } from '@/domain/listing'
 
-import { catalogueKey } from './keys'
 import { fetchCatalogue } from './fetchCatalogue'
+import { catalogueKey } from './keys'
 
 /** All open listings, by default refetched each time the screen gains focus. */
 export const useCatalogue = (timing?: QueryTiming) =>

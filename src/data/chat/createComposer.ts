@@ -1,8 +1,8 @@
 import { create } from 'zustand'
 
 import { isSameUser, onUserChange, useAuthStore } from '@/core/session'
-import { type FormFile } from '@/platform/http'
 import { haptic } from '@/platform/haptics'
+import { type FormFile } from '@/platform/http'
 
 import { type Sent } from './sendText'
 

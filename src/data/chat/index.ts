@@ -1,5 +1,5 @@
-export { shareChatRows } from './shareChatRows'
-export { CHAT_POLL_MS, fetchChat } from './fetchChat'
 export { createComposer, type PickedFile } from './createComposer'
-export { sendTyping } from './sendTyping'
+export { CHAT_POLL_MS, fetchChat } from './fetchChat'
 export { sendText } from './sendText'
+export { sendTyping } from './sendTyping'
+export { shareChatRows } from './shareChatRows'

@@ -12,8 +12,8 @@ import {
 } from '@/core/query'
 import { asRecord } from '@/core/read'
 
-import { type ChatMessage } from './shareChatRows'
 import { sendOptimistically } from './sendOptimistically'
+import { type ChatMessage } from './shareChatRows'
 
 type Sending<Message> = {
   /** Endpoint of the chat's messages. */

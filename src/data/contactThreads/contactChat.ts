@@ -1,6 +1,6 @@
 import { type Result } from '@/core/api'
-import { optimisticUpdate, currentSession, requestAsUser, userKey, useUserQuery } from '@/core/query'
-import { CHAT_POLL_MS, shareChatRows, fetchChat, sendTyping, sendText } from '@/data/chat'
+import { currentSession, optimisticUpdate, requestAsUser, userKey, useUserQuery } from '@/core/query'
+import { CHAT_POLL_MS, fetchChat, sendText, sendTyping, shareChatRows } from '@/data/chat'
 import {
   type ContactChat,
   type ContactMessage,

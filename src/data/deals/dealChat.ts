@@ -1,7 +1,7 @@
 import { type Result } from '@/core/api'
 import { useScreenFocus } from '@/core/hooks'
-import { currentSession, shareIfEqual, queryClient, userQueryCache, userKey, useUserQuery } from '@/core/query'
-import { CHAT_POLL_MS, shareChatRows, fetchChat, sendTyping, sendText } from '@/data/chat'
+import { currentSession, queryClient, shareIfEqual, userKey, userQueryCache, useUserQuery } from '@/core/query'
+import { CHAT_POLL_MS, fetchChat, sendText, sendTyping, shareChatRows } from '@/data/chat'
 import { type DealChat, type DealMessage, readDealChat, readDealMessage } from '@/domain/deals'
 
 import { getCachedDeals, refetchDeals } from './deals'

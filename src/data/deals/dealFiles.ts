@@ -2,7 +2,7 @@ import { type Result } from '@/core/api'
 import { t } from '@/core/i18n'
 import { currentSession, type UserSession } from '@/core/query'
 import { type PickedFile } from '@/data/chat'
-import { uploadFile, type UploadFields } from '@/data/uploads'
+import { type UploadFields, uploadFile } from '@/data/uploads'
 import { buildAttachmentMessage, type DealMessage } from '@/domain/deals'
 
 import { postDealroomTextMessage, refetchDeal } from './dealChat'

@@ -1,5 +1,5 @@
 import { type QueryTiming, type UserSession, useUserQueries } from '@/core/query'
-import { shareChatRows, fetchChat } from '@/data/chat'
+import { fetchChat, shareChatRows } from '@/data/chat'
 import { type DealChat, type DealMessage, readDealChat } from '@/domain/deals'
 
 import { dealMessagesKey, DEALS_PATH } from './keys'

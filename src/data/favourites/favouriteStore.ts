@@ -2,16 +2,16 @@ import { create } from 'zustand'
 
 import { request } from '@/core/api'
 import { shareListIfSame } from '@/core/query'
-import { isSameUser, onUserChange, useAuthStore } from '@/core/session'
 import { asRecord } from '@/core/read'
+import { isSameUser, onUserChange, useAuthStore } from '@/core/session'
 
 import { normalizeFavoriteIds, readFavoriteIds, saveFavoriteIds } from './favouriteIds'
 import {
   applyPendingFavourites,
   GUEST,
   moveGuestPendingFavourites,
-  storedPendingFavourites,
   type PendingFavouritesByUser,
+  storedPendingFavourites,
   withoutPendingFavourite,
 } from './pendingFavourites'
 

@@ -6,7 +6,7 @@ import { fakeHttp } from '@/platform/http/fake'
 import { makeSampleOffer } from '@/testing/fixtures'
 import { fakeResponses, wait } from '@/testing/renderScreen'
 
-import { findListing, persistMobileOfferUpdate, invalidateListing, useListing } from '.'
+import { findListing, invalidateListing, persistMobileOfferUpdate, useListing } from '.'
 
 const LISTS = '/api/mobile/v1/offers'
 const OWN = `${LISTS}/7`

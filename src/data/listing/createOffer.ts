@@ -4,8 +4,8 @@ import { readId } from '@/core/read'
 import { type Offer } from '@/domain/listing'
 
 import { extractMobileOfferJson } from './extractMobileOfferJson'
-import { archiveOwnOfferViaMobileAdmin } from './offerUpdates'
 import { invalidateListing } from './invalidateListing'
+import { archiveOwnOfferViaMobileAdmin } from './offerUpdates'
 
 const OFFERS_PATH = '/api/mobile/v1/offers'
 

@@ -7,7 +7,7 @@ import { useAuthStore } from '@/core/session'
 import { getCachedListing } from '@/data/catalogue'
 import { type Listing, type ListingDetails, type Offer, readListingDetails } from '@/domain/listing'
 
-import { listingKey, fetchListing } from './listingRecord'
+import { fetchListing, listingKey } from './listingRecord'
 
 export type ListingAnswer = {
   /** Available at once if a cached list has it. Null while nothing is known. */

@@ -1,6 +1,6 @@
 import { type OpenHouseEvent, type OpenHouseSlot, type VisitMode } from '@/domain/events'
 
-import { changeEvent, fetchEvents, checkEvent, eventTexts } from '../events'
+import { changeEvent, checkEvent, eventTexts, fetchEvents } from '../events'
 import { hosted, openHouses } from './queries'
 
 export type NewOpenHouse = {

@@ -1,2 +1,2 @@
-export { fetchUploadResult, uploadFile, type UploadFields } from './uploadFile'
+export { fetchUploadResult, type UploadFields, uploadFile } from './uploadFile'
 export { uploadPhoto, uriLooksHeic } from './uploadPhoto'

@@ -1,8 +1,8 @@
 import { type Result } from '@/core/api'
 import { fetchLostAnswer, requestIdempotent, type UserSession } from '@/core/query'
 import { asRecord, firstText } from '@/core/read'
-import { type FormFile } from '@/platform/http'
 import { browserTabs } from '@/platform/browserTabs'
+import { type FormFile } from '@/platform/http'
 
 const UPLOAD_PATH = '/api/upload/mobile'
 

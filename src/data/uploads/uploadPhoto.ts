@@ -3,7 +3,7 @@ import { t } from '@/core/i18n'
 import { type UserSession } from '@/core/query'
 import { type JpegOptions, photos } from '@/platform/photos'
 
-import { uploadFile, type UploadFields } from './uploadFile'
+import { type UploadFields, uploadFile } from './uploadFile'
 
 const HEIC = /\.hei[cf]$/i
 const PICTURE = /\.(jpe?g|png|webp)$/i

@@ -1,3 +1,4 @@
+import { type GeocodedPlace } from '@/platform/location'
 import {
   DEFAULT_LOCALITY_COUNTRY,
   DEFAULT_LOCALITY_COUNTRY_CODE,
@@ -6,7 +7,6 @@ import {
   resolvePinLocationFromGeocodedPlace,
   STRICT_CITY_DISTRICTS,
 } from '../places'
-import { type GeocodedPlace } from '@/platform/location'
 
 import { closestDistrict } from './closestDistrict'
 

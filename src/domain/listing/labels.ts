@@ -1,5 +1,5 @@
-import { toUpperText } from '@/core/values'
 import { type TextKey, type Translate } from '@/core/i18n'
+import { toUpperText } from '@/core/values'
 
 import { readTransactionType } from './transaction'
 

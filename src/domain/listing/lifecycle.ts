@@ -1,6 +1,6 @@
-import { toUpperText } from '@/core/values'
 import { t } from '@/core/i18n'
 import { firstPresent, isRecord, readTime } from '@/core/read'
+import { toUpperText } from '@/core/values'
 
 import { type Offer } from './offer'
 

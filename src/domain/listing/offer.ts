@@ -1,5 +1,5 @@
-import { API_URL } from '@/core/serviceOrigin'
 import { asRecord, firstFilled, isRecord, type JsonRecord, readId, readText } from '@/core/read'
+import { API_URL } from '@/core/serviceOrigin'
 import { parseJson } from '@/core/values'
 
 /**

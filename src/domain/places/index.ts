@@ -14,6 +14,7 @@ export {
   offerListingCountryIso,
   offerMatchesCityFilter,
 } from './countries'
+export { applyGeocodedAddress, type FoundAddress, isPinFar } from './foundAddress'
 export {
   countryFieldsFromGeocodedPlace,
   resolveLocalityCountryFromPlace,
@@ -32,9 +33,8 @@ export {
   normalizeOfferLocationForApi,
 } from './locationDraft'
 export { buildGeocodeQuery, formatLocationLabel, formatPublicAddress, readDistrict } from './locationLabels'
+export { applyDeviceLocation, applyPlaceNames, movePin, nameVillage } from './pinChanges'
 export { type PinLocation, type PinOptions, resolvePinLocationFromGeocodedPlace } from './pinLocation'
-export { type FoundAddress, isPinFar, applyGeocodedAddress } from './foundAddress'
-export { movePin, nameVillage, applyDeviceLocation, applyPlaceNames } from './pinChanges'
 export {
   addressOf,
   isPinForAddress,

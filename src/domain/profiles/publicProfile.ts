@@ -1,5 +1,5 @@
-import { isPartnerIdentity } from '@/core/roles'
 import { asRecord, firstFilled, firstPresent, isRecord, type JsonRecord, readId, readText } from '@/core/read'
+import { isPartnerIdentity } from '@/core/roles'
 
 import { readNumberOrZero } from '../numberReaders'
 import { getBestUserAvatarUrl } from './avatar'

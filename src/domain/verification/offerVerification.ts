@@ -1,5 +1,5 @@
-import { firstDefined, toUpperText } from '@/core/values'
 import { asRecord, isRecord } from '@/core/read'
+import { firstDefined, toUpperText } from '@/core/values'
 
 const VERIFIED_STATUSES = new Set([
   'VERIFIED',

@@ -2,7 +2,7 @@ import { type ReactNode, type Ref } from 'react'
 import { Platform, type ScrollView, StyleSheet, View } from 'react-native'
 
 import { useScreenFocus } from '@/core/hooks'
-import { FormScroll, GlassSurface, Grabber, Text, type Theme, useInsets, useStyles, useBackHandler } from '@/ui'
+import { FormScroll, GlassSurface, Grabber, Text, type Theme, useBackHandler, useInsets, useStyles } from '@/ui'
 
 /** Without the safe area above. */
 const BAR_HEIGHT = 60

@@ -2,7 +2,7 @@ import MessageSquare from 'lucide-react-native/icons/message-square-more'
 
 import { request } from '@/core/api'
 import { useTask } from '@/core/hooks'
-import { optimisticUpdate, currentSession, userKey, useUserQuery } from '@/core/query'
+import { currentSession, optimisticUpdate, userKey, useUserQuery } from '@/core/query'
 import { isRecord } from '@/core/read'
 import { haptic } from '@/platform/haptics'
 import { InfoRow, showDialog, Switch } from '@/ui'

@@ -4,7 +4,7 @@ import { useAuthStore } from '@/core/session'
 import { normalizeUser } from '@/core/user'
 import { fakeHttp, type Reply } from '@/platform/http/fake'
 import { makeSampleOffer } from '@/testing/fixtures'
-import { press, type Replies, requestBodies, fakeResponses, renderScreen, type, wait } from '@/testing/renderScreen'
+import { fakeResponses, press, renderScreen, type Replies, requestBodies, type, wait } from '@/testing/renderScreen'
 
 import { AdminLegalVerificationModal } from './landRegister/LandRegister'
 import { AdminOffersModal } from './listings/Moderation'

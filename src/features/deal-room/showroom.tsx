@@ -4,11 +4,11 @@ import { StyleSheet, View } from 'react-native'
 import { type NegotiationHistoryEntry } from '@/domain/deals'
 import { Button, ThemeProvider } from '@/ui'
 
-import { AppointmentActionModal, BidActionModal } from '.'
 import { HeartbeatWaitingPulse } from './decision/HeartbeatWaitingPulse'
 import { OwnerFinalDecisionCta } from './decision/OwnerFinalDecisionCta'
 import { Seal } from './panel/Seal'
 import { PresentationCountdown } from './visit/PresentationCountdown'
+import { AppointmentActionModal, BidActionModal } from '.'
 
 const offered: NegotiationHistoryEntry = {
   action: 'COUNTERED',

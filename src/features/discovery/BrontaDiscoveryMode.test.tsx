@@ -7,7 +7,7 @@ import { fakeHaptics } from '@/platform/haptics/fake'
 import { fakeHttp } from '@/platform/http/fake'
 import { fakeStorage } from '@/platform/storage/fake'
 import { makeSampleOffer } from '@/testing/fixtures'
-import { press, type Replies, requestBodies, fakeResponses, renderScreen, wait } from '@/testing/renderScreen'
+import { fakeResponses, press, renderScreen, type Replies, requestBodies, wait } from '@/testing/renderScreen'
 
 import { BrontaDiscoveryMode } from './BrontaDiscoveryMode'
 

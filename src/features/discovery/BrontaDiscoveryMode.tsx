@@ -11,8 +11,8 @@ import { Icon, SystemBars, Text, ThemeProvider, Touchable, useInsets } from '@/u
 import { GOLD } from './cards/colors'
 import { Deck } from './cards/Deck'
 import { type DiscoveryCard } from './deck/discoveryCard'
-import { useDeck } from './deck/useDeck'
 import { createDiscoverySession } from './deck/discoverySession'
+import { useDeck } from './deck/useDeck'
 import { DislikeReasons } from './DislikeReasons'
 import { Toast } from './Toast'
 

@@ -10,7 +10,7 @@ import { DEFAULT_RADAR_FILTERS, useRadarStore } from '@/features/radar'
 import { fakeHttp } from '@/platform/http/fake'
 import { fakeLocation } from '@/platform/location/fake'
 import { fakeMap } from '@/platform/map/fake'
-import { press, fakeResponses, wait } from '@/testing/renderScreen'
+import { fakeResponses, press, wait } from '@/testing/renderScreen'
 
 import { cards, catalogue, offer, openHome, pressTab } from './openHome'
 

@@ -5,7 +5,7 @@ import { fireEvent, screen } from '@testing-library/react-native'
 
 import { type MainTabParamList, navigationRef, type RootStackParamList } from '@/core/navigation'
 import { useRadarWatch } from '@/features/radar'
-import { type Replies, fakeResponses, renderScreen, wait } from '@/testing/renderScreen'
+import { fakeResponses, renderScreen, type Replies, wait } from '@/testing/renderScreen'
 
 import { RadarHomeScreen } from './RadarHomeScreen'
 

@@ -18,7 +18,6 @@ import { haptic } from '@/platform/haptics'
 import { settings } from '@/settings'
 import { Banner, Skeleton, type Theme, Touchable, useStyles } from '@/ui'
 
-import { PhotoGallery } from '.'
 import { BottomBar } from './bar/BottomBar'
 import { Facts, SHEET_EDGE } from './facts/Facts'
 import { SheetHead } from './head/SheetHead'
@@ -32,6 +31,7 @@ import { type OfferPage, OfferPageContext } from './load/offerPage'
 import { MoreMenu } from './menu/MoreMenu'
 import { MemoryBoxes } from './negotiation/MemoryBoxes'
 import { Explanations } from './price/Explanations'
+import { PhotoGallery } from '.'
 
 type OfferContentProps = {
   answer: ListingAnswer & { listing: Listing }

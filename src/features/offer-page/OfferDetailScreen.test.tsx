@@ -8,7 +8,7 @@ import { useAuthStore } from '@/core/session'
 import { fakeHttp, type Reply } from '@/platform/http/fake'
 import { BUYER, makeEventText, makeListing, makeSampleDeal, makeSampleMessage, SELLER } from '@/testing/fixtures'
 import { makeSampleOffer } from '@/testing/fixtures'
-import { press, type Replies, requestBodies, fakeResponses, renderScreen, wait } from '@/testing/renderScreen'
+import { fakeResponses, press, renderScreen, type Replies, requestBodies, wait } from '@/testing/renderScreen'
 
 import { OfferDetailScreen } from './OfferDetailScreen'
 

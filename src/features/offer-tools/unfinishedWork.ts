@@ -1,6 +1,6 @@
 import { type StoreApi } from 'zustand'
 
-import { onUserChange, createUserCheck } from '@/core/session'
+import { createUserCheck, onUserChange } from '@/core/session'
 import { browserTabs } from '@/platform/browserTabs'
 
 /** The state of a page that can be saved. */

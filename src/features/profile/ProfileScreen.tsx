@@ -1,10 +1,10 @@
 import { CommonActions } from '@react-navigation/native'
 import { useEffect, useState } from 'react'
 
-import { AuthScreen } from '@/features/account'
-import { MyOffersModal } from '@/features/offer-tools'
 import { type TabScreenProps } from '@/core/navigation'
 import { useAuthStore } from '@/core/session'
+import { AuthScreen } from '@/features/account'
+import { MyOffersModal } from '@/features/offer-tools'
 
 import { ProfilePage } from './hub/ProfilePage'
 

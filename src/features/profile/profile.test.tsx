@@ -9,7 +9,7 @@ import { fakePasskeys } from '@/platform/passkeys/fake'
 import { fakePhotos } from '@/platform/photos/fake'
 import { fakeStorage } from '@/platform/storage/fake'
 import { settings } from '@/settings'
-import { press, type Replies, fakeResponses, renderScreen, wait } from '@/testing/renderScreen'
+import { fakeResponses, press, renderScreen, type Replies, wait } from '@/testing/renderScreen'
 
 import { ProfilePage } from './hub/ProfilePage'
 

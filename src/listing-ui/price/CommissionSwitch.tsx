@@ -10,7 +10,7 @@ import {
   switchCommissionMode,
 } from '@/domain/money'
 import { formatPolishNumber } from '@/domain/polishNumber'
-import { AmountField, StatTile, SegmentedControl } from '@/ui'
+import { AmountField, SegmentedControl, StatTile } from '@/ui'
 
 import { type CommissionFieldProps } from './CommissionPair'
 import { CommissionSteps } from './CommissionSteps'

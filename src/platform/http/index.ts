@@ -6,7 +6,7 @@ import {
   readAsStringAsync,
 } from 'expo-file-system/legacy'
 
-import { makeJsonResponse, createNetworkError, withTimeout } from './errors'
+import { createNetworkError, makeJsonResponse, withTimeout } from './errors'
 import { makeHttp } from './makeHttp'
 import { type Http } from './types'
 

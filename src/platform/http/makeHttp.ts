@@ -1,6 +1,6 @@
 import { Platform } from 'react-native'
 
-import { makeJsonResponse, createNetworkError, RequestTimeout, withTimeout } from './errors'
+import { createNetworkError, makeJsonResponse, RequestTimeout, withTimeout } from './errors'
 import { type FormFile, type Http, type HttpResponse, type RawOptions, type UploadOptions } from './types'
 
 const fetchPlainly: Http['fetch'] = async (url, options) => {

@@ -1,6 +1,6 @@
 import { memo, type Ref, useEffect, useState } from 'react'
 import { Image, Platform, StyleSheet, Text, View } from 'react-native'
-import { Marker, type MapMarker as NativeMarker } from 'react-native-maps'
+import { type MapMarker as NativeMarker, Marker } from 'react-native-maps'
 
 import { isSameMarker, lookId } from './looks'
 import { type MapMarker, type MarkerLook, PICTURE_ROOM } from './types'

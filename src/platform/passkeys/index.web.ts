@@ -1,6 +1,6 @@
 import { PasskeyFailure, toPasskeyFailure } from './failures'
-import { toCreationOptions, toCredentialJson, toRequestOptions } from './webAuthn'
 import { type Passkeys, type WebAuthnJson } from './types'
+import { toCreationOptions, toCredentialJson, toRequestOptions } from './webAuthn'
 
 export { PasskeyFailure } from './failures'
 export type * from './types'

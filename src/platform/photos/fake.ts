@@ -1,6 +1,6 @@
 import { createFakeState } from '@/testing/fakes'
 
-import { type JpegOptions, type PickedPhoto, type PickPhotosOptions, type Photos } from './types'
+import { type JpegOptions, type Photos, type PickedPhoto, type PickPhotosOptions } from './types'
 
 export type * from './types'
 

@@ -9,7 +9,7 @@ import {
 import { Platform } from 'react-native'
 
 import { centerCrop } from './centerCrop'
-import { type PickedPhoto, type Photos } from './types'
+import { type Photos, type PickedPhoto } from './types'
 
 export type * from './types'
 

@@ -1,6 +1,6 @@
 import { chooseFiles } from '../chooseFiles'
 import { makeJpeg } from './makeJpeg'
-import { type PickedPhoto, type Photos } from './types'
+import { type Photos, type PickedPhoto } from './types'
 
 export type * from './types'
 

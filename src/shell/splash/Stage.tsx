@@ -3,7 +3,7 @@ import { memo } from 'react'
 import { StyleSheet } from 'react-native'
 import Animated, { interpolate } from 'react-native-reanimated'
 
-import { Deferred, animateTrack, type Track, prefersReducedMotion } from '@/ui'
+import { animateTrack, Deferred, prefersReducedMotion, type Track } from '@/ui'
 
 import { Doors } from './Doors'
 import { Logo } from './Logo'

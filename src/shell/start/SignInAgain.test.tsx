@@ -1,9 +1,9 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 
 import { request } from '@/core/api'
-import { recheckSession, onUserChange, useAuthStore } from '@/core/session'
-import { OverlayHost } from '@/ui'
+import { onUserChange, recheckSession, useAuthStore } from '@/core/session'
 import { fakeResponses } from '@/testing/renderScreen'
+import { OverlayHost } from '@/ui'
 
 import { SignInAgain } from './SignInAgain'
 

@@ -7,7 +7,7 @@ import { type MainTabParamList } from '@/core/navigation'
 import { FloatingNextButton } from '@/features/add-offer'
 import { LiveTicker } from '@/features/events'
 import { useKeyboard } from '@/platform/keyboard'
-import { GlassSurface, inertIf, type Theme, useStyles, useTabBarSize, useTabBarInset, useTheme } from '@/ui'
+import { GlassSurface, inertIf, type Theme, useStyles, useTabBarInset, useTabBarSize, useTheme } from '@/ui'
 
 import { useSplashDone } from '../splash/splashDone'
 import { TabButton, tabId } from './TabButton'

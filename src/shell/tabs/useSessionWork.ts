@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react'
 
-import { firstDefined } from '@/core/values'
 import { isAdministrator } from '@/core/roles'
 import { useAuthStore } from '@/core/session'
+import { firstDefined } from '@/core/values'
 import { useBlockedUsersStore } from '@/data/blocks'
 import { useProfileTabBadgeStore, useUnreadBadgeStore, useUnreadCount, useUnreadCounters } from '@/data/counters'
 import { useFavouriteSync } from '@/data/favourites'

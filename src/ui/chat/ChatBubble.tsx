@@ -9,8 +9,8 @@ import { useI18n } from '@/core/i18n'
 import { Icon } from '../Icon'
 import { Text } from '../Text'
 import { bubbleGround, useChatColors } from './chatColors'
-import { suppressClickAfterPress } from './suppressClick'
 import { ReactButton } from './ReactButton'
+import { suppressClickAfterPress } from './suppressClick'
 
 /** Position of a bubble in the window. */
 export type BubbleBox = { x: number; y: number; width: number; height: number }

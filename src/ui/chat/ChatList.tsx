@@ -7,16 +7,16 @@ import Animated from 'react-native-reanimated'
 import { useI18n } from '@/core/i18n'
 
 import { IconButton } from '../IconButton'
-import { dismissKeyboard } from '../inputs/FormScroll'
 import { Pill } from '../indicators/Pill'
+import { dismissKeyboard } from '../inputs/FormScroll'
 import { enterAnimation } from '../motion/enterAnimation'
 import { List, type ListHandle } from '../page/List'
 import { useColumnEdge } from '../page/useColumnEdge'
 import { TypingBubble } from './TypingBubble'
-import { useStickToBottom } from './useStickToBottom'
+import { useAnnounceMessages } from './useAnnounceMessages'
 import { useHeaderAction } from './useHeaderAction'
 import { useReadingOrder } from './useReadingOrder'
-import { useAnnounceMessages } from './useAnnounceMessages'
+import { useStickToBottom } from './useStickToBottom'
 
 export type ChatHandle = { scrollToEnd: () => void }
 

@@ -10,8 +10,8 @@ import { Text } from '../Text'
 import { useStyles } from '../theme/ThemeProvider'
 import { type Theme } from '../theme/tokens'
 import { Backdrop } from './Backdrop'
-import { popIn } from './layerMotion'
 import { InitialA11yFocus } from './InitialA11yFocus'
+import { popIn } from './layerMotion'
 
 const LONGEST_SIDE_BY_SIDE = 14
 

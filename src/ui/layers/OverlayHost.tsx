@@ -7,12 +7,12 @@ import { type DialogEntry, dropDialogs, useCurrentDialog } from '@/core/dialog'
 import { useHasPassed } from '@/core/hooks'
 
 import { Dialog } from './Dialog'
+import { InitialA11yFocusProvider } from './InitialA11yFocus'
 import { IsTopLayer, LayerIsOpen } from './Layer'
 import { LAYER_MOTION_MS } from './layerMotion'
 import { dropLayers, type LayerEntry, useLayerStore } from './layerStore'
-import { InitialA11yFocusProvider } from './InitialA11yFocus'
-import { useKeyboardFocus } from './useKeyboardFocus'
 import { useBackHandler } from './useBackHandler'
+import { useKeyboardFocus } from './useKeyboardFocus'
 
 /**
  * Renders the app, and the open sheets, modals and dialogs above it. Only the topmost layer can be used and read. The

@@ -6,8 +6,8 @@ import { fakeAnnounce } from '@/platform/announce/fake'
 import { fakeBackAction } from '@/platform/backAction/fake'
 
 import { Text } from '../Text'
-import { OverlayHost } from './OverlayHost'
 import { InitialA11yFocus } from './InitialA11yFocus'
+import { OverlayHost } from './OverlayHost'
 
 const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }))
 const ask = (...args: Parameters<typeof showDialog>) => act(async () => ({ answer: showDialog(...args) }))

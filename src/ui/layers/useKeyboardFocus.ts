@@ -3,9 +3,9 @@ import { Platform, TextInput } from 'react-native'
 
 import { readFrom } from '@/platform/announce'
 
+import { type SetInitialA11yFocus } from './InitialA11yFocus'
 import { LAYER_MOTION_MS } from './layerMotion'
 import { type LayerEntry } from './layerStore'
-import { type SetInitialA11yFocus } from './InitialA11yFocus'
 import { useRestoreFocus } from './useRestoreFocus'
 
 /**

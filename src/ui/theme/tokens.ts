@@ -1,4 +1,4 @@
-import { type ResolvedTheme, primary, themePalettes } from '@/core/theme'
+import { primary, type ResolvedTheme, themePalettes } from '@/core/theme'
 
 const light = {
   background: themePalettes.light.background,

@@ -5,7 +5,7 @@ import { useAuthStore } from '@/core/session'
 import { normalizeUser } from '@/core/user'
 import { type Reply } from '@/platform/http/fake'
 import { fakeStorage } from '@/platform/storage/fake'
-import { press, type Replies, requestBodies, fakeResponses, renderScreen, type, wait } from '@/testing/renderScreen'
+import { fakeResponses, press, renderScreen, type Replies, requestBodies, type, wait } from '@/testing/renderScreen'
 
 import { SmsVerificationScreen } from './SmsVerificationScreen'
 

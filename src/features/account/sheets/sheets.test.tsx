@@ -3,7 +3,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native'
 import { useAuthStore } from '@/core/session'
 import { normalizeUser } from '@/core/user'
 import { fakeStorage } from '@/platform/storage/fake'
-import { press, type Replies, requestBodies, fakeResponses, renderScreen, type, wait } from '@/testing/renderScreen'
+import { fakeResponses, press, renderScreen, type Replies, requestBodies, type, wait } from '@/testing/renderScreen'
 
 import { DeleteAccountSheet } from './DeleteAccountSheet'
 import { EditEmailSheet } from './EditEmailSheet'

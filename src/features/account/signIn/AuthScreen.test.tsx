@@ -2,7 +2,7 @@ import { fireEvent, screen } from '@testing-library/react-native'
 
 import * as navigation from '@/core/navigation'
 import { useAuthStore } from '@/core/session'
-import { press, type Replies, requestBodies, fakeResponses, renderScreen, type, wait } from '@/testing/renderScreen'
+import { fakeResponses, press, renderScreen, type Replies, requestBodies, type, wait } from '@/testing/renderScreen'
 
 import { AuthScreen } from './AuthScreen'
 

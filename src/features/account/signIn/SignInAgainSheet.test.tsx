@@ -2,7 +2,7 @@ import { screen } from '@testing-library/react-native'
 
 import { useAuthStore } from '@/core/session'
 import { normalizeUser } from '@/core/user'
-import { press, type Replies, requestBodies, fakeResponses, renderScreen, type } from '@/testing/renderScreen'
+import { fakeResponses, press, renderScreen, type Replies, requestBodies, type } from '@/testing/renderScreen'
 
 import { SignInAgainSheet } from './SignInAgainSheet'
 

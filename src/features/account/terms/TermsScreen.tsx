@@ -8,8 +8,8 @@ import { haptic } from '@/platform/haptics'
 import { Button, Text } from '@/ui'
 
 import { ModalPage } from '../ModalPage'
-import { MailLink, Part, WebLink } from './TermsParts'
 import { communityRules, contact, introduction, privacyPolicy, termsOfUse } from './termsDocument'
+import { MailLink, Part, WebLink } from './TermsParts'
 
 /** The terms of use, the community rules and the privacy policy in one Polish document. */
 export function TermsScreen({ navigation, route }: RootScreenProps<'Terms'>) {

@@ -4,8 +4,8 @@ import Sun from 'lucide-react-native/icons/sun'
 
 import { type TextKey } from '@/core/i18n'
 import { navigate } from '@/core/navigation'
-import { useOpenHouseLiveStore } from '@/features/events'
 import { useThemeStore } from '@/core/theme'
+import { useOpenHouseLiveStore } from '@/features/events'
 import { type IconGlyph } from '@/ui'
 
 export type RadialMenuItem = {

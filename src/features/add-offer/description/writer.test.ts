@@ -3,7 +3,7 @@ import { renderHook } from '@testing-library/react-native'
 import { dropDialogs, useCurrentDialog } from '@/core/dialog'
 import { useAuthStore } from '@/core/session'
 import { type Reply } from '@/platform/http/fake'
-import { requestBodies, fakeResponses, wait } from '@/testing/renderScreen'
+import { fakeResponses, requestBodies, wait } from '@/testing/renderScreen'
 
 import { sampleDraft } from '../draft/sampleDraft'
 import { useOfferStore } from '../draft/store'

@@ -7,8 +7,8 @@ import { showDialog } from '@/ui'
 import { onNewDraft } from '../draft/onNewDraft'
 import { ADD_OFFER_MAX_IMAGES } from '../draft/stepRules'
 import { useOfferStore } from '../draft/store'
-import { usePendingPhotos } from './pendingPhotos'
 import { canAcceptDraftImage, estimateBytesForDraftImage } from './mediaBudget'
+import { usePendingPhotos } from './pendingPhotos'
 
 let drafts = 0
 onNewDraft(() => (drafts += 1))

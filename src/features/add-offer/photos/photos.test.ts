@@ -8,8 +8,8 @@ import { sampleDraft } from '../draft/sampleDraft'
 import { useOfferStore } from '../draft/store'
 import { usePublishing } from '../publish/publishingStore'
 import { pickGallery, setPhotos } from './addPhotos'
-import { waitForPhotos } from './pendingPhotos'
 import { estimateBytesForDraftImage } from './mediaBudget'
+import { waitForPhotos } from './pendingPhotos'
 import { usePreviews } from './photoFiles'
 
 const draft = () => useOfferStore.getState().draft

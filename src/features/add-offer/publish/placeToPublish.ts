@@ -5,8 +5,8 @@ import {
   type LocationPatch,
   normalizeOfferLocationForApi,
   readPosition,
-  REST_OF_COUNTRY_CITY,
   resolvePinLocationFromGeocodedPlace,
+  REST_OF_COUNTRY_CITY,
   townOf,
 } from '@/domain/places'
 

@@ -1,14 +1,14 @@
 import { t } from '@/core/i18n'
 import { currentSession, type UserSession } from '@/core/query'
 import { isSameUser } from '@/core/session'
-import { archiveOwnOfferViaMobileAdmin, findCreatedOffer, fetchOwnListingRecord } from '@/data/listing'
+import { archiveOwnOfferViaMobileAdmin, fetchOwnListingRecord, findCreatedOffer } from '@/data/listing'
 import { isListingClosed, offerPhotos, readListing } from '@/domain/listing'
 import { browserTabs } from '@/platform/browserTabs'
 import { showDialog } from '@/ui'
 
 import { onNewDraft } from '../draft/onNewDraft'
 import { useOfferStore } from '../draft/store'
-import { endPublication, getPublications, savePublication, type Publication } from './publications'
+import { endPublication, getPublications, type Publication, savePublication } from './publications'
 
 /** Names of all attempts to publish the open draft, even under another title. */
 const draftAttempts = new Set<string>()

@@ -1,9 +1,9 @@
 import { createNavigationContainerRef, NavigationContainer } from '@react-navigation/native'
 import { fireEvent, screen } from '@testing-library/react-native'
 
-import { AddOfferNavigator } from '@/shell/tabs/AddOfferNavigator'
 import { t } from '@/core/i18n'
 import { type AddOfferParamList } from '@/core/navigation'
+import { AddOfferNavigator } from '@/shell/tabs/AddOfferNavigator'
 import { press, renderScreen, type, wait } from '@/testing/renderScreen'
 
 import { emptyDraft, type OfferDraft } from '../draft/draft'

@@ -12,12 +12,12 @@ import { haptic } from '@/platform/haptics'
 import {
   Button,
   Chip,
-  StickyFooter,
   IconButton,
   type ListHandle,
   ListPage,
   showDialog,
   Spinner,
+  StickyFooter,
   TitledPage,
   useColumnEdge,
 } from '@/ui'
@@ -27,8 +27,8 @@ import { formatCount } from '../shared/formatCount'
 import { FeedHead } from './FeedHead'
 import { type FeedListing } from './feedRecords'
 import { FeedRow } from './FeedRow'
-import { ImportSheet } from './ImportSheet'
 import { importListings, useImportRun } from './importRun'
+import { ImportSheet } from './ImportSheet'
 import { FEED_KEY, useFeed } from './useFeed'
 import { decidePlans, useSelection } from './useSelection'
 

@@ -1,8 +1,8 @@
 import { useEffect, useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import { Banner, Button, FullModal, Header, List, type ListHandle, Text, type Theme, useInsets, useStyles } from '@/ui'
 import CircleCheck from 'lucide-react-native/icons/circle-check'
+import { Banner, Button, FullModal, Header, List, type ListHandle, Text, type Theme, useInsets, useStyles } from '@/ui'
 
 import { ShareBar } from '../shared/ShareBar'
 import { ImportCard } from './ImportCard'

@@ -1,5 +1,5 @@
-import { type Translate } from '@/core/i18n'
 import { type Result } from '@/core/api'
+import { type Translate } from '@/core/i18n'
 import { currentSession } from '@/core/query'
 import {
   approveLegalVerification,
@@ -12,8 +12,8 @@ import { haptic } from '@/platform/haptics'
 import { settings } from '@/settings'
 import { showDialog } from '@/ui'
 
-import { submitDecision } from '../shared/submitDecision'
 import { openWebLink } from '../shared/openWebLink'
+import { submitDecision } from '../shared/submitDecision'
 
 export const CHECKS_KEY = 'admin-land-register'
 

@@ -3,11 +3,11 @@ import { fetchBookings, invalidateListing } from '@/data/listing'
 import { type ListingStatusGroup } from '@/domain/listing'
 import { haptic } from '@/platform/haptics'
 
-import { submitDecision, sendDecision } from '../shared/submitDecision'
 import { confirm } from '../shared/confirm'
 import { formatCount } from '../shared/formatCount'
-import { showFailure } from '../shared/showFailure'
 import { runUnlessInFlight, useIsInFlight } from '../shared/inFlight'
+import { showFailure } from '../shared/showFailure'
+import { sendDecision, submitDecision } from '../shared/submitDecision'
 import { type AdminListing, nameOfListing } from './adminListing'
 
 /** Query key of all lists with listings to decide on. */

@@ -6,9 +6,9 @@ import { StyleSheet, View } from 'react-native'
 
 import { navigate } from '@/core/navigation'
 import { BRONTAVI_CONTACT_EMAIL, mailtoBrontaviSubject } from '@/core/support'
+import { browserTabs } from '@/platform/browserTabs'
 import { haptic } from '@/platform/haptics'
 import { links } from '@/platform/links'
-import { browserTabs } from '@/platform/browserTabs'
 import { Button, Card, Pill, Text, TextField, Touchable } from '@/ui'
 
 import { formatWarsawDate } from '../shared/warsawDate'

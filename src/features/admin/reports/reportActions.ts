@@ -8,9 +8,9 @@ import { links } from '@/platform/links'
 import { showDialog } from '@/ui'
 
 import { findLosses, sendListingDecision } from '../listings/decisions'
-import { submitDecision, sendDecision } from '../shared/submitDecision'
 import { confirm } from '../shared/confirm'
 import { showFailure } from '../shared/showFailure'
+import { sendDecision, submitDecision } from '../shared/submitDecision'
 import { type ContentReport, type ReportedOffer } from './contentReport'
 
 export const REPORTS_KEY = 'admin-reports'

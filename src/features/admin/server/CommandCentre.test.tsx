@@ -3,7 +3,7 @@ import { act, screen } from '@testing-library/react-native'
 import { useAuthStore } from '@/core/session'
 import { normalizeUser } from '@/core/user'
 import { fakeHttp } from '@/platform/http/fake'
-import { press, type Replies, fakeResponses, renderScreen, wait } from '@/testing/renderScreen'
+import { fakeResponses, press, renderScreen, type Replies, wait } from '@/testing/renderScreen'
 
 import { AdminCoreCommandCenterModal } from './CommandCentre'
 

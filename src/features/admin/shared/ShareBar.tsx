@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 import Animated from 'react-native-reanimated'
 
-import { type AnyColor, colorOf, transition, useStyles, useTheme, type Theme } from '@/ui'
+import { type AnyColor, colorOf, type Theme, transition, useStyles, useTheme } from '@/ui'
 
 type ShareBarProps = {
   /** Clamped to 0 to 100. */

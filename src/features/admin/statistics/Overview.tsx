@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native'
 import { formatPolishNumber } from '@/domain/polishNumber'
 import { pad2 } from '@/domain/timeLeft'
 import { haptic } from '@/platform/haptics'
-import { Card, Chip, StatGrid, StatTile, Spinner, Text, type Theme, useStyles } from '@/ui'
+import { Card, Chip, Spinner, StatGrid, StatTile, Text, type Theme, useStyles } from '@/ui'
 
 import { ChipChoice } from '../shared/ChipChoice'
 import { countedOffers } from '../shared/formatCount'

@@ -1,5 +1,5 @@
-import { toWarsawClock } from '@/core/dates'
 import { countryNameInPolish } from '@/core/countryNames'
+import { toWarsawClock } from '@/core/dates'
 import { flagEmojiFromIso2 } from '@/core/phone'
 import { asRecord, isRecord, type JsonRecord, readText } from '@/core/read'
 import { readNumberOrZero } from '@/domain/numberReaders'
@@ -7,8 +7,8 @@ import { eachSpan, makeVisitCounter, type VisitCounts } from '@/domain/visitCoun
 
 import { formatWarsawDate } from '../shared/warsawDate'
 import { readMoment } from '../shared/warsawTime'
-import { type MarketOffer, readMarketOffer } from './marketView'
 import { type Insights, makeInsights, readInsights } from './insights'
+import { type MarketOffer, readMarketOffer } from './marketView'
 
 /** All times are Warsaw time in the UTC fields of a date; NaN if unknown. */
 export type Stats = {

@@ -1,6 +1,6 @@
+import { countTypes, viewMarket } from './marketView'
 import { readStats } from './readStats'
 import { countPeriod } from './series'
-import { countTypes, viewMarket } from './marketView'
 
 const statsOf = (timeline: object) => readStats({ timeline })!
 

@@ -6,7 +6,7 @@ import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { haptic } from '@/platform/haptics'
-import { Button, CountBadge, Collapsible, IconButton, Text, TextField } from '@/ui'
+import { Button, Collapsible, CountBadge, IconButton, Text, TextField } from '@/ui'
 
 import { ChipChoice } from '../shared/ChipChoice'
 import { formatCount } from '../shared/formatCount'

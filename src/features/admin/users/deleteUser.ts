@@ -1,10 +1,10 @@
 import { invalidateListings } from '@/data/listing'
 import { haptic } from '@/platform/haptics'
 
-import { submitDecision, sendDecision } from '../shared/submitDecision'
 import { confirm } from '../shared/confirm'
-import { showFailure } from '../shared/showFailure'
 import { runUnlessInFlight, useIsInFlight } from '../shared/inFlight'
+import { showFailure } from '../shared/showFailure'
+import { sendDecision, submitDecision } from '../shared/submitDecision'
 import { type AdminUser } from './adminUser'
 import { USERS_KEY, USERS_PATH } from './useUsers'
 

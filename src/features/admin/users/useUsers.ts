@@ -2,7 +2,7 @@ import { useEffect, useMemo, useState } from 'react'
 
 import { request } from '@/core/api'
 import { useLastDefined } from '@/core/hooks'
-import { userQueryCache, useInfiniteUserQuery } from '@/core/query'
+import { useInfiniteUserQuery, userQueryCache } from '@/core/query'
 import { asRecord, readEach } from '@/core/read'
 import { readNumberOrZero } from '@/domain/numberReaders'
 

@@ -2,8 +2,8 @@ import { fireEvent, screen } from '@testing-library/react-native'
 
 import { useAuthStore } from '@/core/session'
 import { type DealEventEntry, toHistory } from '@/domain/deals'
-import { makeDealMessage, makeEventText, BUYER, SELLER } from '@/testing/fixtures'
-import { press, type Replies, requestBodies, fakeResponses, renderScreen, type, wait } from '@/testing/renderScreen'
+import { BUYER, makeDealMessage, makeEventText, SELLER } from '@/testing/fixtures'
+import { fakeResponses, press, renderScreen, type Replies, requestBodies, type, wait } from '@/testing/renderScreen'
 
 import { BidActionModal, type BidActionModalProps } from './BidActionModal'
 

@@ -6,8 +6,8 @@ import { useI18n } from '@/core/i18n'
 import { sumFileBytes } from '@/data/deals'
 import { chatColors, ChatInput, Icon, IconButton, LoopingView, Spinner, Text } from '@/ui'
 
+import { dropFile, pickFile, sendDraft, setDraft, useComposer, usePicking } from './composer'
 import { useRoom } from './dealRoom'
-import { dropFile, pickFile, sendDraft, setDraft, usePicking, useComposer } from './composer'
 
 const colors = chatColors.dark
 

@@ -6,7 +6,7 @@ import { useI18n } from '@/core/i18n'
 import { leavePagesAboutSomebody } from '@/core/navigation'
 import { usePublicProfile } from '@/data/people'
 import { BlockUserSheet, ProfileWriteMessageButton, ReportSheet } from '@/features/messages'
-import { PersonCard, type PersonTrail, personTexts } from '@/listing-ui/person'
+import { PersonCard, personTexts, type PersonTrail } from '@/listing-ui/person'
 import { ActionMenu } from '@/ui'
 
 import { type Peer, useRoom } from './dealRoom'

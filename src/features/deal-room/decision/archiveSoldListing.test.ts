@@ -1,6 +1,6 @@
 import { useAuthStore } from '@/core/session'
 import { makeSampleOffer, SELLER } from '@/testing/fixtures'
-import { requestBodies, fakeResponses } from '@/testing/renderScreen'
+import { fakeResponses, requestBodies } from '@/testing/renderScreen'
 
 import { archiveSoldListing } from './archiveSoldListing'
 

@@ -2,8 +2,8 @@ import { useState } from 'react'
 
 import { failureText } from '@/core/api'
 import { useTask } from '@/core/hooks'
-import { currentSession, type UserSession } from '@/core/query'
 import { createPageCheck } from '@/core/pageCheck'
+import { currentSession, type UserSession } from '@/core/query'
 import { refetchDeal, sendDealAction } from '@/data/deals'
 import { type DealAction } from '@/domain/deals'
 

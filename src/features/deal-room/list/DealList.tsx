@@ -6,8 +6,8 @@ import { type DealCounterparty } from '@/domain/deals'
 import { type ListHandle, ListPage, useColumnEdge, useTabBarInset } from '@/ui'
 
 import { DealroomsEmptyState } from './DealroomsEmptyState'
-import { RowTransitionMs, AnimatedCell, useRowTransition } from './sections/rowTransition'
 import { RowOfDeals } from './sections/RowOfDeals'
+import { AnimatedCell, RowTransitionMs, useRowTransition } from './sections/rowTransition'
 import { type DealRow } from './state/arrangeDeals'
 import { useDealList } from './state/useDealList'
 

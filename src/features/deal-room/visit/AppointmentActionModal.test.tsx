@@ -3,7 +3,7 @@ import { fireEvent, screen } from '@testing-library/react-native'
 import { useAuthStore } from '@/core/session'
 import { type DealEventEntry, toHistory } from '@/domain/deals'
 import { BUYER, makeDealMessage, makeEventText, SELLER } from '@/testing/fixtures'
-import { press, requestBodies, fakeResponses, renderScreen, wait } from '@/testing/renderScreen'
+import { fakeResponses, press, renderScreen, requestBodies, wait } from '@/testing/renderScreen'
 import { OverlayHost } from '@/ui'
 
 import { AppointmentActionModal, type AppointmentActionModalProps } from './AppointmentActionModal'

@@ -11,8 +11,8 @@ import { useMoneyContext } from '@/data/money'
 import { GlassSurface, Icon, Text, Touchable, transition } from '@/ui'
 
 import { type DiscoveryCard } from '../deck/discoveryCard'
-import { tasteMatch } from '../deck/taste'
 import { type DiscoverySession } from '../deck/discoverySession'
+import { tasteMatch } from '../deck/taste'
 import { GOLD, GREEN } from './colors'
 import { PriceHistoryChart } from './PriceHistoryChart'
 

@@ -6,8 +6,8 @@ import { useAuthStore } from '@/core/session'
 import { useBlockedUsersStore } from '@/data/blocks'
 import { prefetchPhotos } from '@/ui'
 
-import { fetchOffers } from './loadDeck'
 import { type DiscoverySession } from './discoverySession'
+import { fetchOffers } from './loadDeck'
 
 const RETRY_MS = 5_000
 

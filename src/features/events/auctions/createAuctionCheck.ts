@@ -1,6 +1,6 @@
 import { navigationRef } from '@/core/navigation'
-import { asRecord, readId } from '@/core/read'
 import { createPageCheck } from '@/core/pageCheck'
+import { asRecord, readId } from '@/core/read'
 
 /**
  * For dialogs about an auction. The check tells whether the user is still on the same page, and that page still shows

@@ -2,7 +2,7 @@ import { screen } from '@testing-library/react-native'
 
 import { useAuthStore } from '@/core/session'
 import { BUYER } from '@/testing/fixtures'
-import { press, type Replies, fakeResponses, renderScreen, wait } from '@/testing/renderScreen'
+import { fakeResponses, press, renderScreen, type Replies, wait } from '@/testing/renderScreen'
 
 import { sectionToShow } from './liveLists'
 import { LivePanel } from './LivePanel'

@@ -4,7 +4,7 @@ import { useEffect } from 'react'
 import { plural, useI18n } from '@/core/i18n'
 import { usePublicProfile } from '@/data/people'
 import { type OpenHouseEvent } from '@/domain/events'
-import { PersonCard, type PersonTrail, personTexts, usePersonTrail } from '@/listing-ui/person'
+import { PersonCard, personTexts, type PersonTrail, usePersonTrail } from '@/listing-ui/person'
 import { Banner, InfoGroup, InfoRow, showDialog } from '@/ui'
 
 import { formatSlot } from './slotState'

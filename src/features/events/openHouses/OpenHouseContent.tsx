@@ -10,7 +10,7 @@ import { Guests } from './Guests'
 import { OpenHouseFooter } from './OpenHouseFooter'
 import { OpenHouseListing } from './OpenHouseListing'
 import { Slots } from './Slots'
-import { isSelectable, formatSlot, guestLimitOf, slotStateOf } from './slotState'
+import { formatSlot, guestLimitOf, isSelectable, slotStateOf } from './slotState'
 
 type OpenHouseContentProps = {
   event: OpenHouseEvent

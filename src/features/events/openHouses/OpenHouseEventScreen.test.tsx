@@ -4,7 +4,7 @@ import { type RootScreenProps } from '@/core/navigation'
 import { useAuthStore } from '@/core/session'
 import { fakeCalendar } from '@/platform/calendar/fake'
 import { BUYER } from '@/testing/fixtures'
-import { press, type Replies, requestBodies, fakeResponses, renderScreen, wait } from '@/testing/renderScreen'
+import { fakeResponses, press, renderScreen, type Replies, requestBodies, wait } from '@/testing/renderScreen'
 
 import { OpenHouseEventScreen } from './OpenHouseEventScreen'
 

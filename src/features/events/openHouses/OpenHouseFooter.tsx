@@ -5,7 +5,7 @@ import { currentSession } from '@/core/query'
 import { isSameUser, useAuthStore } from '@/core/session'
 import { cancelOpenHouseEvent, cancelOpenHouseReservation, reserveOpenHouseSlot } from '@/data/openHouses'
 import { type OpenHouseEvent, type OpenHouseSlot } from '@/domain/events'
-import { Button, StickyFooter, showDialog } from '@/ui'
+import { Button, showDialog, StickyFooter } from '@/ui'
 
 import { askToSignIn } from '../shared/askToSignIn'
 import { offerVisitCalendar } from './offerVisitCalendar'

@@ -7,7 +7,7 @@ import { type OpenHouseEvent, type OpenHouseSlot } from '@/domain/events'
 import { haptic } from '@/platform/haptics'
 import { Pill, Text, type Theme, Touchable, useStyles } from '@/ui'
 
-import { isSelectable, describeSlot, formatSlot, slotStateOf } from './slotState'
+import { describeSlot, formatSlot, isSelectable, slotStateOf } from './slotState'
 
 type SlotsProps = { event: OpenHouseEvent; selectedId: number | undefined; onSelect: (id: number) => void }
 

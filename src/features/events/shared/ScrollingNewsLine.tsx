@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useMemo, useState } from 'react'
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native'
 import Animated, { type CSSAnimationProperties } from 'react-native-reanimated'
 
-import { Text, prefersReducedMotion } from '@/ui'
+import { prefersReducedMotion, Text } from '@/ui'
 
 type ScrollingNewsLineProps = {
   text: string

@@ -13,11 +13,11 @@ import {
   Text,
   type Theme,
   transition,
+  useBackHandler,
+  useCompactFontScale,
   useInsets,
   useIsNarrow,
-  useCompactFontScale,
   useStyles,
-  useBackHandler,
 } from '@/ui'
 
 import { formatRadiusLabel } from '../map/mapArea'

@@ -7,7 +7,7 @@ import { useScreenFocus, useTask } from '@/core/hooks'
 import { useI18n } from '@/core/i18n'
 import { makeSpot, type MapListing } from '@/domain/listing'
 import { haptic } from '@/platform/haptics'
-import { Button, EmptyState, PressGuard, Spinner, PressGuardExempt, useTabBarInset, useBackHandler } from '@/ui'
+import { Button, EmptyState, PressGuard, PressGuardExempt, Spinner, useBackHandler, useTabBarInset } from '@/ui'
 
 import { type RadarHomeProps } from '../RadarHomeScreen'
 import { useHomeListings } from '../state/homeListings'

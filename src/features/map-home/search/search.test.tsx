@@ -4,7 +4,7 @@ import { navigationRef } from '@/core/navigation'
 import { type Reply } from '@/platform/http/fake'
 import { deviceLocation, fakeLocation } from '@/platform/location/fake'
 import { fakeMap } from '@/platform/map/fake'
-import { press, fakeResponses, type, wait } from '@/testing/renderScreen'
+import { fakeResponses, press, type, wait } from '@/testing/renderScreen'
 
 import { cards, offer, openHome } from '../openHome'
 

@@ -16,8 +16,8 @@ import {
   spring,
   type Theme,
   Touchable,
-  useIsNarrow,
   useIsLandscape,
+  useIsNarrow,
   useStyles,
   useTheme,
 } from '@/ui'

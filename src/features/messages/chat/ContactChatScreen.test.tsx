@@ -8,7 +8,7 @@ import { useAuthStore } from '@/core/session'
 import { fakeBackAction } from '@/platform/backAction/fake'
 import { fakeHttp, type Reply } from '@/platform/http/fake'
 import { BUYER, makeSampleMessage, makeSampleThread, SELLER } from '@/testing/fixtures'
-import { press, requestBodies, renderScreen, type, wait } from '@/testing/renderScreen'
+import { press, renderScreen, requestBodies, type, wait } from '@/testing/renderScreen'
 
 import { FloatingChatsDock } from '../dock/FloatingChatsDock'
 import { ContactChatScreen } from './ContactChatScreen'

@@ -9,7 +9,7 @@ import { onBackAction } from '@/platform/backAction'
 import { haptic } from '@/platform/haptics'
 import { chatColors, ChatHeader, useTheme } from '@/ui'
 
-import { useFloatingChatsStore, trackOpenChat } from '../dock/floatingChats'
+import { trackOpenChat, useFloatingChatsStore } from '../dock/floatingChats'
 import { Conversation } from './Conversation'
 
 /** A direct chat. `navigate` may give an open page another thread. */

@@ -10,9 +10,9 @@ import { type ContactMessage, formatContactLastMessagePreview, type Tapback } fr
 import { haptic } from '@/platform/haptics'
 import { type BubbleBox, chatColors, ChatInput, ChatView, useTheme, WaitingPanel } from '@/ui'
 
+import { sendDraft, setDraft, useComposer } from './composer'
 import { Message } from './Message'
 import { MessageReactionPicker } from './MessageReactionPicker'
-import { sendDraft, setDraft, useComposer } from './composer'
 
 type ConversationProps = {
   threadId: number

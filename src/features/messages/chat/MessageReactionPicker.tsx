@@ -11,8 +11,8 @@ import {
   Text,
   Touchable,
   transition,
-  useLayerIsOpen,
   useInitialA11yFocus,
+  useLayerIsOpen,
   useTheme,
 } from '@/ui'
 

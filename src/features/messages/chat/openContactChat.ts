@@ -1,9 +1,9 @@
 import { type Failure, failureText } from '@/core/api'
 import { t } from '@/core/i18n'
 import { navigate } from '@/core/navigation'
+import { createPageCheck } from '@/core/pageCheck'
 import { currentSession } from '@/core/query'
 import { readId } from '@/core/read'
-import { createPageCheck } from '@/core/pageCheck'
 import { initContactThread } from '@/data/contactThreads'
 import { showDialog } from '@/ui'
 

@@ -14,8 +14,8 @@ import {
   Text,
   type Theme,
   Touchable,
-  useStyles,
   useBackHandler,
+  useStyles,
 } from '@/ui'
 
 import { ContactPeerAvatar } from '../threads/ContactPeerAvatar'

@@ -9,8 +9,8 @@ import { haptic } from '@/platform/haptics'
 import {
   CountBadge,
   GlassSurface,
-  inertIf,
   Icon,
+  inertIf,
   TAB_BAR_LIVE_GROOVE_HEIGHT,
   Touchable,
   useTabBarSize,

@@ -3,7 +3,7 @@ import { fireEvent, screen } from '@testing-library/react-native'
 import { useAuthStore } from '@/core/session'
 import { type Reply } from '@/platform/http/fake'
 import { BUYER } from '@/testing/fixtures'
-import { press, requestBodies, fakeResponses, renderScreen, type, wait } from '@/testing/renderScreen'
+import { fakeResponses, press, renderScreen, requestBodies, type, wait } from '@/testing/renderScreen'
 
 import { BlockUserSheet } from './BlockUserSheet'
 import { ReportSheet } from './ReportSheet'

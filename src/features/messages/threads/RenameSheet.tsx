@@ -3,7 +3,7 @@ import { useState } from 'react'
 import { useI18n } from '@/core/i18n'
 import { type ContactThread } from '@/domain/messages'
 import { haptic } from '@/platform/haptics'
-import { Sheet, SideBySide, Button, TextField } from '@/ui'
+import { Button, Sheet, SideBySide, TextField } from '@/ui'
 
 import { useContactThreadPrefsStore } from './threadPrefs'
 import { threadName } from './threadTexts'

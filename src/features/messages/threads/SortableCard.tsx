@@ -7,7 +7,7 @@ import Animated from 'react-native-reanimated'
 
 import { useI18n } from '@/core/i18n'
 import { type ContactThread } from '@/domain/messages'
-import { Card, Icon, IconButton, adjustableProps, type TileDrag, Touchable, useTileDrag } from '@/ui'
+import { adjustableProps, Card, Icon, IconButton, type TileDrag, Touchable, useTileDrag } from '@/ui'
 
 import { cardStyles } from './ThreadCard'
 import { ThreadSummary } from './ThreadSummary'

@@ -11,8 +11,8 @@ import {
   Text,
   type Theme,
   Touchable,
-  useLayerIsOpen,
   useInitialA11yFocus,
+  useLayerIsOpen,
   useStyles,
 } from '@/ui'
 

@@ -1,6 +1,6 @@
 import { useWindowDimensions } from 'react-native'
 
-import { useInsets, useCompactFontScale } from '@/ui'
+import { useCompactFontScale, useInsets } from '@/ui'
 
 const HIGHEST = 450
 /** In wide windows texts take fewer lines, which leaves more room for the photo. */

@@ -5,7 +5,7 @@ import { useAuthStore } from '@/core/session'
 import { usePersonNames, usePublicProfile } from '@/data/people'
 import { type PublicProfile } from '@/domain/profiles'
 import { ProfileWriteMessageButton } from '@/features/messages'
-import { PersonCard, type PersonTrail, personTexts } from '@/listing-ui/person'
+import { PersonCard, personTexts, type PersonTrail } from '@/listing-ui/person'
 import { showDialog } from '@/ui'
 
 type SellerProfileProps = {

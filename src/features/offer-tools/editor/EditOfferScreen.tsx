@@ -11,8 +11,8 @@ import { TitledPage, WaitingPanel } from '@/ui'
 
 import { type Editor, EditorProvider, makeEditor } from './editor'
 import { EditorPage } from './EditorPage'
-import { unfinishedEditors } from './unfinishedEditors'
 import { loadOffer } from './loadOffer'
+import { unfinishedEditors } from './unfinishedEditors'
 
 /** Edits the user's own listing. The `key` discards the form when another user signs in. */
 export function EditOfferScreen({ route, navigation }: RootScreenProps<'EditOffer'>) {

@@ -5,7 +5,7 @@ import { type Offer } from '@/domain/listing'
 import { switchCommissionMode } from '@/domain/money'
 import { createPageContext } from '@/ui'
 
-import { type UnconfirmedField, findChanges } from './changes'
+import { findChanges, type UnconfirmedField } from './changes'
 import { type OfferEditForm, openForm, readSavedForm } from './form'
 
 export type EditorState = {

@@ -3,7 +3,7 @@ import { currentSession, requestAsUser } from '@/core/query'
 import { readId } from '@/core/read'
 import { isAdministrator } from '@/core/roles'
 import { useAuthStore } from '@/core/session'
-import { withTimeoutOrNull, VERIFY_TIMEOUT_MS } from '@/core/wait'
+import { VERIFY_TIMEOUT_MS, withTimeoutOrNull } from '@/core/wait'
 import { fetchOwnListingRecord } from '@/data/listing'
 import { type Offer, offerOwnerIds, parseOfferList } from '@/domain/listing'
 

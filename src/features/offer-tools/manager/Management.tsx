@@ -15,8 +15,8 @@ import { formatNumber } from '@/domain/polishNumber'
 import { ListingRow } from '@/listing-ui'
 import { StatGrid, StatTile, Text } from '@/ui'
 
-import { ActionTile } from './ActionTile'
 import { askToWithdraw, republishListing, withdrawListing } from './actions'
+import { ActionTile } from './ActionTile'
 import { type ManagedListing } from './useRepublished'
 
 const FEW_DAYS = 5

@@ -3,7 +3,7 @@ import { fireEvent, screen } from '@testing-library/react-native'
 import { useAuthStore } from '@/core/session'
 import { fakeHttp, type Reply } from '@/platform/http/fake'
 import { makeSampleOffer } from '@/testing/fixtures'
-import { press, type Replies, requestBodies, fakeResponses, renderScreen, wait } from '@/testing/renderScreen'
+import { fakeResponses, press, renderScreen, type Replies, requestBodies, wait } from '@/testing/renderScreen'
 
 import { MyOffersModal } from './MyOffersModal'
 

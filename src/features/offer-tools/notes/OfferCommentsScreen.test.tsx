@@ -5,7 +5,7 @@ import { screen } from '@testing-library/react-native'
 import { navigationRef, type RootStackParamList } from '@/core/navigation'
 import { queryClient } from '@/core/query'
 import { useAuthStore } from '@/core/session'
-import { press, type Replies, requestBodies, fakeResponses, renderScreen, type, wait } from '@/testing/renderScreen'
+import { fakeResponses, press, renderScreen, type Replies, requestBodies, type, wait } from '@/testing/renderScreen'
 
 import { OfferCommentsScreen } from './OfferCommentsScreen'
 

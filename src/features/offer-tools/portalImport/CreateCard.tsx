@@ -11,7 +11,7 @@ import { haptic } from '@/platform/haptics'
 import { Button, Card, showDialog, Text } from '@/ui'
 
 import { Section } from '../Section'
-import { createFromDraft, type CreatedListing } from './importApi'
+import { type CreatedListing, createFromDraft } from './importApi'
 import { ImportSuccessCinematic } from './ImportSuccessCinematic'
 import { collectImportGaps, type PortalImportDraft, type Presentation, titleOf } from './portalDraft'
 

@@ -6,7 +6,7 @@ import { readText } from '@/core/read'
 import { resolveMediaUrl } from '@/domain/mediaUrl'
 import { formatAmountWithCurrency } from '@/domain/money'
 import { PhotoGallery } from '@/features/offer-page'
-import { StatGrid, StatTile, InfoGroup, InfoRow, PhotoStrip } from '@/ui'
+import { InfoGroup, InfoRow, PhotoStrip, StatGrid, StatTile } from '@/ui'
 
 import { Section } from '../Section'
 import { placeModeOf, type PortalImportDraft, type Presentation, readAmount, readTexts, titleOf } from './portalDraft'

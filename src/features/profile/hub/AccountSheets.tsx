@@ -1,7 +1,7 @@
-import { DeleteAccountSheet, EditEmailSheet, EditNameSheet, EditPhoneSheet, pendingEmailOf } from '@/features/account'
 import { useI18n } from '@/core/i18n'
 import { isSameUser, useAuthStore } from '@/core/session'
 import { type User } from '@/core/user'
+import { DeleteAccountSheet, EditEmailSheet, EditNameSheet, EditPhoneSheet, pendingEmailOf } from '@/features/account'
 import { showDialog } from '@/ui'
 
 export type AccountSheet = 'name' | 'phone' | 'email' | 'delete'

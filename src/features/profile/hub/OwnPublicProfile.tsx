@@ -1,6 +1,6 @@
 import { type User } from '@/core/user'
 import { usePublicProfile } from '@/data/people'
-import { PersonCard, type PersonTrail, personTexts } from '@/listing-ui/person'
+import { PersonCard, personTexts, type PersonTrail } from '@/listing-ui/person'
 
 /** The user's public profile, which leads to those of the reviewers. */
 export function OwnPublicProfile({ trail, user }: { trail: PersonTrail; user: User }) {

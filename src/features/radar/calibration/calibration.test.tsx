@@ -9,7 +9,7 @@ import { device } from '@/platform/device/fake'
 import { fakeHaptics } from '@/platform/haptics/fake'
 import { fakeSounds } from '@/platform/sounds/fake'
 import { fakeStorage } from '@/platform/storage/fake'
-import { press, requestBodies, fakeResponses, renderScreen, wait } from '@/testing/renderScreen'
+import { fakeResponses, press, renderScreen, requestBodies, wait } from '@/testing/renderScreen'
 
 import { DEFAULT_RADAR_FILTERS } from '../matching/filters'
 import { useRadarStore } from '../state/radarStore'

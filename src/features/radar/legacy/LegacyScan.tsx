@@ -11,7 +11,7 @@ import Animated, {
 import { useI18n } from '@/core/i18n'
 import { haptic } from '@/platform/haptics'
 import { playSound } from '@/platform/sounds'
-import { type ColorName, colorOf, animateTrack, spring, Text, useTheme, withAlpha } from '@/ui'
+import { animateTrack, type ColorName, colorOf, spring, Text, useTheme, withAlpha } from '@/ui'
 
 import { ScanDisc } from './ScanDisc'
 

@@ -6,7 +6,7 @@ import { navigationRef, type RootStackParamList } from '@/core/navigation'
 import { useAuthStore } from '@/core/session'
 import { fakeMap } from '@/platform/map/fake'
 import { makeSampleOffer } from '@/testing/fixtures'
-import { press, requestBodies, fakeResponses, renderScreen, wait } from '@/testing/renderScreen'
+import { fakeResponses, press, renderScreen, requestBodies, wait } from '@/testing/renderScreen'
 
 import { Radar } from './Radar'
 

@@ -3,13 +3,13 @@ import { DEFAULT_EUR_PLN_RATE, plnPriceOf } from '@/domain/money'
 import { normalizeLocationMatch } from '@/domain/places'
 import {
   clampThreshold,
-  scorePriceOverrun,
   RADAR_ANY_YEAR,
   RADAR_FEATURES,
   RADAR_WEIGHTS,
   radarGeoRadiusLimitKm,
   scoreAge,
   scoreAreaShortfall,
+  scorePriceOverrun,
 } from '@/domain/radarScore'
 import { type MapBounds, wantedPropertyType } from '@/domain/search'
 

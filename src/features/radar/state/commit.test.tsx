@@ -4,7 +4,7 @@ import { useAuthStore } from '@/core/session'
 import { normalizeUser } from '@/core/user'
 import { fakeHttp, type Reply } from '@/platform/http/fake'
 import { fakeStorage } from '@/platform/storage/fake'
-import { type Replies, requestBodies, fakeResponses, wait } from '@/testing/renderScreen'
+import { fakeResponses, type Replies, requestBodies, wait } from '@/testing/renderScreen'
 
 import { DEFAULT_RADAR_FILTERS, type RadarFilters } from '../matching/filters'
 import { type Calibration } from './calibration'

@@ -4,7 +4,7 @@ import { fakeNotifications } from '@/platform/notifications/fake'
 import { fakeStorage } from '@/platform/storage/fake'
 
 import { DEFAULT_RADAR_FILTERS, type RadarFilters } from '../matching/filters'
-import { syncRadarActivity, stopRadarLiveActivity, syncRadarLiveActivity } from './radarLiveActivity'
+import { stopRadarLiveActivity, syncRadarActivity, syncRadarLiveActivity } from './radarLiveActivity'
 import { buildRadarLiveActivitySnapshot } from './snapshot'
 import { formatRadarLiveActivityLines } from './summaryLines'
 

@@ -2,7 +2,7 @@ import { type Feature, type Geometry } from 'geojson'
 import { type FilterSpecification, type StyleSpecification } from 'maplibre-gl'
 
 import { towns } from '../../location/gazetteer'
-import { groundId, type GroundColors } from './ground'
+import { type GroundColors, groundId } from './ground'
 import { BORDERS, LAKES, LAND, POLAND, POLISH_COAST, RIVERS, ROADS, type Shape, WOODS } from './world'
 
 type Coordinates = [number, number][]

@@ -1,6 +1,6 @@
 import { screen } from '@testing-library/react-native'
 
-import { press, type Replies, requestBodies, fakeResponses, renderScreen, type, wait } from '@/testing/renderScreen'
+import { fakeResponses, press, renderScreen, type Replies, requestBodies, type, wait } from '@/testing/renderScreen'
 
 import { ForgotPasswordLink } from './ForgotPasswordLink'
 

@@ -1,7 +1,7 @@
 import { useTask } from '@/core/hooks'
 import { useI18n } from '@/core/i18n'
 import { loadPhoneRules } from '@/core/phone'
-import { useAuthStore, createUserCheck } from '@/core/session'
+import { createUserCheck, useAuthStore } from '@/core/session'
 import { haptic } from '@/platform/haptics'
 import { showDialog } from '@/ui'
 

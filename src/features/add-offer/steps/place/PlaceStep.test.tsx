@@ -1,11 +1,11 @@
 import { createNavigationContainerRef, NavigationContainer } from '@react-navigation/native'
 import { act, fireEvent, screen } from '@testing-library/react-native'
 
-import { AddOfferNavigator } from '@/shell/tabs/AddOfferNavigator'
 import { type AddOfferParamList } from '@/core/navigation'
 import { fakeBackAction } from '@/platform/backAction/fake'
 import { fakeLocation } from '@/platform/location/fake'
 import { fakeMap } from '@/platform/map/fake'
+import { AddOfferNavigator } from '@/shell/tabs/AddOfferNavigator'
 import { geocode, placesAt } from '@/testing/fakeCountry'
 import { press, renderScreen, type, wait } from '@/testing/renderScreen'
 

@@ -18,11 +18,11 @@ import { PinMap } from './PinMap'
 import {
   chooseCity,
   chooseDistrict,
+  commitAddress,
   goToDevice,
   namePin,
   recordAddress,
   searchAddress,
-  commitAddress,
 } from './placeFinder'
 import { useShownPlace } from './shownPlace'
 

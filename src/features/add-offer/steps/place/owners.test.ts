@@ -21,11 +21,11 @@ import {
   checkPlace,
   chooseCity,
   chooseDistrict,
+  commitAddress,
   goToDevice,
   moveMap,
   namePin,
   searchAddress,
-  commitAddress,
 } from './placeFinder'
 
 /** Accepted distance between pin and home, in km. For a hidden address only the surroundings are shown. */

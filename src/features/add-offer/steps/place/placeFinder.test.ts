@@ -10,12 +10,12 @@ import {
   checkPlace,
   chooseCity,
   chooseDistrict,
+  commitAddress,
   goToDevice,
   moveMap,
   namePin,
   recordAddress,
   searchAddress,
-  commitAddress,
 } from './placeFinder'
 
 /** `towns` knows nothing smaller than a district; `guesses` gives a house of another town rather than none. */

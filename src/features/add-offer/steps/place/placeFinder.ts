@@ -2,6 +2,9 @@ import { ensureLocationPermission } from '@/core/hooks'
 import { pointsOfDistrict, strictPlace } from '@/domain/districts'
 import {
   addressOf,
+  applyDeviceLocation,
+  applyGeocodedAddress,
+  applyPlaceNames,
   centreOfStrictCity,
   isPinFar,
   isPinForAddress,
@@ -9,13 +12,10 @@ import {
   kmFrom,
   movePin,
   noPlacement,
+  type Position,
   settleAddress,
   streetLineFromGeocodedPlace,
-  applyDeviceLocation,
-  applyGeocodedAddress,
-  applyPlaceNames,
   townOf,
-  type Position,
 } from '@/domain/places'
 import { haptic } from '@/platform/haptics'
 
@@ -32,7 +32,7 @@ import {
   namesAt,
   townOfAddress,
 } from '../../geocoder'
-import { cancelLookups, runLookup, pendingLookup } from './runLookup'
+import { cancelLookups, pendingLookup, runLookup } from './runLookup'
 import { showPlaceFailure } from './showPlaceFailure'
 
 // One function for each thing that the owner does. The rules are in `domain/places`.

@@ -4,7 +4,7 @@ import { Fragment } from 'react'
 import { useI18n } from '@/core/i18n'
 import { useAuthStore } from '@/core/session'
 import { isAgentCommissionAccount } from '@/domain/money'
-import { AmountField, StatTile, SideBySide, Text, useIsNarrow } from '@/ui'
+import { AmountField, SideBySide, StatTile, Text, useIsNarrow } from '@/ui'
 
 import { useOfferStore } from '../../draft/store'
 import { StepPage, StepSection } from '../../layout/StepPage'

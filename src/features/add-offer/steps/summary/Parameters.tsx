@@ -15,7 +15,7 @@ import {
   heatingOptions,
   propertyTypeIcon,
 } from '@/listing-ui'
-import { Card, StatGrid, StatTile, type IconGlyph, Pill, Text } from '@/ui'
+import { Card, type IconGlyph, Pill, StatGrid, StatTile, Text } from '@/ui'
 
 import { type OfferDraft } from '../../draft/draft'
 import { floorOf } from '../../draft/parameters'

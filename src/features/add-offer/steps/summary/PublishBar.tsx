@@ -1,7 +1,7 @@
 import Rocket from 'lucide-react-native/icons/rocket'
 
 import { useI18n } from '@/core/i18n'
-import { Button, StickyFooter, type IconGlyph, Spinner, TAB_BAR_LIVE_GROOVE_HEIGHT, Text, useTabBarSize } from '@/ui'
+import { Button, type IconGlyph, Spinner, StickyFooter, TAB_BAR_LIVE_GROOVE_HEIGHT, Text, useTabBarSize } from '@/ui'
 
 import { useOfferStore } from '../../draft/store'
 import { stepsToComplete } from '../../publish/checks'

@@ -3,7 +3,7 @@ import { screen } from '@testing-library/react-native'
 import { useAuthStore } from '@/core/session'
 import { normalizeUser } from '@/core/user'
 import { makeSampleOffer } from '@/testing/fixtures'
-import { type Replies, fakeResponses, renderScreen, wait } from '@/testing/renderScreen'
+import { fakeResponses, renderScreen, type Replies, wait } from '@/testing/renderScreen'
 
 import { readAdminUser } from '../adminUser'
 import { UserCard } from './UserCard'

@@ -1,8 +1,8 @@
 import { type JsonRecord } from '@/core/read'
 
 import { formatCount } from '../../shared/formatCount'
-import { countValues, findPatterns, type SearchPatterns } from './searchPatterns'
 import { formatPriceCap, propertyPhrase, readSearches, readWishes, type Search, thresholdOf } from './searches'
+import { countValues, findPatterns, type SearchPatterns } from './searchPatterns'
 
 export type BuyerIntent = SearchPatterns & {
   /** One sentence. */

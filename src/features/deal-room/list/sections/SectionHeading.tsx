@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 
 import { useI18n } from '@/core/i18n'
-import { colorOf, Collapsible, Icon, Text, type Theme, useIsNarrow, useStyles, useTheme, withAlpha } from '@/ui'
+import { Collapsible, colorOf, Icon, Text, type Theme, useIsNarrow, useStyles, useTheme, withAlpha } from '@/ui'
 
 import { AttentionBadge, AttentionDot } from '../cards/marks'
 import { sectionLooks, tintOf } from '../looks'

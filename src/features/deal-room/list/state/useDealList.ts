@@ -6,7 +6,7 @@ import { useDealChats, useDeals, useShownDeals } from '@/data/deals'
 import { usePersonNames } from '@/data/people'
 import { type Deal, getDealStanding } from '@/domain/deals'
 
-import { arrangeDeals, type ListedDeal, listDealsFlat } from './arrangeDeals'
+import { arrangeDeals, listDealsFlat, type ListedDeal } from './arrangeDeals'
 import { useDealListSettings } from './dealListSettings'
 import { useOfferCovers } from './useOfferCovers'
 

@@ -4,7 +4,7 @@ import { act, screen } from '@testing-library/react-native'
 
 import { navigate, navigationRef, reuseOpenPages, type RootStackParamList } from '@/core/navigation'
 import { useAuthStore } from '@/core/session'
-import { press, type Replies, requestBodies, fakeResponses, renderScreen, type, wait } from '@/testing/renderScreen'
+import { fakeResponses, press, renderScreen, type Replies, requestBodies, type, wait } from '@/testing/renderScreen'
 
 import { AuctionEventScreen } from './AuctionEventScreen'
 

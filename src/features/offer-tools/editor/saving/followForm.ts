@@ -1,5 +1,5 @@
 import { firstFilled, readText } from '@/core/read'
-import { updateGeneratedText, normalizeOfferPropertyType, type Offer, readTransactionType } from '@/domain/listing'
+import { normalizeOfferPropertyType, type Offer, readTransactionType, updateGeneratedText } from '@/domain/listing'
 
 import { type OfferEditForm } from '../form'
 

@@ -9,7 +9,7 @@ import { makeSampleOffer } from '@/testing/fixtures'
 
 import { changeForm, type Editor, makeEditor, resetForm, unsavedChanges } from '../editor'
 import { type OfferEditForm } from '../form'
-import { loadOffer, fetchSavedOffer } from '../loadOffer'
+import { fetchSavedOffer, loadOffer } from '../loadOffer'
 import { pickPhotos } from '../pickPhotos'
 import { saveOffer } from './saveOffer'
 

@@ -13,10 +13,10 @@ import { keepScreenOn } from '@/platform/screen'
 import { type Editor, type EditorState } from '../editor'
 import { loadOffer } from '../loadOffer'
 import { isNew, storedPaths } from '../photos'
+import { commitOpenFields, readCommission } from './commitOpenFields'
 import { rebaseEditor } from './rebaseEditor'
 import { sendFacts } from './sendFacts'
-import { sendPictures, resolveLostUpload } from './sendPictures'
-import { readCommission, commitOpenFields } from './commitOpenFields'
+import { resolveLostUpload, sendPictures } from './sendPictures'
 
 const alerts = 'offer.edit.alerts'
 

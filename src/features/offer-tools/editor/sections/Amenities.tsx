@@ -5,8 +5,8 @@ import { amenityFacts, heatingOptions } from '@/listing-ui'
 import { haptic } from '@/platform/haptics'
 import { InfoGroup, InfoRow, Switch, WheelColumn } from '@/ui'
 
-import { useFormField } from '../editor'
 import { Section } from '../../Section'
+import { useFormField } from '../editor'
 
 export function Amenities() {
   const { t } = useI18n()

@@ -1,8 +1,8 @@
 import { useI18n } from '@/core/i18n'
 import { CommissionFields } from '@/listing-ui/price'
 
-import { useFormField } from '../editor'
 import { Section } from '../../Section'
+import { useFormField } from '../editor'
 
 export function Commission() {
   const { t } = useI18n()

@@ -3,8 +3,8 @@ import { conditionFacts } from '@/listing-ui'
 import { haptic } from '@/platform/haptics'
 import { SegmentedControl } from '@/ui'
 
-import { useFormField } from '../editor'
 import { Section } from '../../Section'
+import { useFormField } from '../editor'
 
 export function Condition() {
   const { t } = useI18n()

@@ -4,9 +4,9 @@ import { useI18n } from '@/core/i18n'
 import { haptic } from '@/platform/haptics'
 import { Button, PhotoBox, SideBySide } from '@/ui'
 
+import { Section } from '../../Section'
 import { useEditor, useFormField } from '../editor'
 import { pickFloorPlan } from '../pickPhotos'
-import { Section } from '../../Section'
 
 export function FloorPlan() {
   const { t } = useI18n()

@@ -7,10 +7,10 @@ import { useI18n } from '@/core/i18n'
 import { haptic } from '@/platform/haptics'
 import { Icon, IconButton, moveItem, PhotoTiles, Text, type Theme, useStyles } from '@/ui'
 
+import { Section } from '../../Section'
 import { useEditor, useEditorState, useFormField } from '../editor'
 import { OFFER_EDIT_MAX_PHOTOS } from '../photos'
 import { pickPhotos } from '../pickPhotos'
-import { Section } from '../../Section'
 
 /** The photos in their order; the first one is the cover. */
 export function Gallery() {

@@ -10,8 +10,8 @@ import { getCourtByLandRegistryPrefix } from '@/domain/verification'
 import { LandRegisterField } from '@/listing-ui/ownerVerification'
 import { Card, Icon, Pill, Text, TextField, type Theme, useStyles } from '@/ui'
 
-import { useEditorState, useFormField } from '../editor'
 import { Section } from '../../Section'
+import { useEditorState, useFormField } from '../editor'
 
 const benefits = [
   { text: 'offer.edit.kw.benefit1', icon: CircleCheck },

@@ -1,8 +1,8 @@
 import { useI18n } from '@/core/i18n'
 import { Card, TextField } from '@/ui'
 
-import { useFormField } from '../editor'
 import { Section } from '../../Section'
+import { useFormField } from '../editor'
 
 export function MainInfo() {
   const { t } = useI18n()

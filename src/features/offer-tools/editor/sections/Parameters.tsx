@@ -5,9 +5,9 @@ import { normalizeOfferPropertyType } from '@/domain/listing'
 import { readLooseNumber } from '@/domain/numberReaders'
 import { AmountField, InfoGroup, InfoRow, StepButtons } from '@/ui'
 
+import { Section } from '../../Section'
 import { useEditorState, useFormField } from '../editor'
 import { settleArea } from '../form'
-import { Section } from '../../Section'
 
 const texts = 'offer.edit.parameters'
 

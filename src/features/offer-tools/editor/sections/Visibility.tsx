@@ -2,8 +2,8 @@ import { useI18n } from '@/core/i18n'
 import { haptic } from '@/platform/haptics'
 import { InfoGroup, InfoRow, Switch, Text } from '@/ui'
 
-import { useFormField } from '../editor'
 import { Section } from '../../Section'
+import { useFormField } from '../editor'
 import { LocationPreview } from './LocationPreview'
 
 const texts = 'offer.edit.location'
