@@ -1,4 +1,4 @@
-import { namesItsTown, withoutTown } from './index'
+import { addressOf, namesItsTown, withoutTown } from './index'
 
 test.each([
   ['Puławska 12', undefined, false],
@@ -26,4 +26,13 @@ test.each([
   ['Zakopane 10', 'Zakopane 10'],
 ])('"%s" beside its town is "%s"', (address, expected) => {
   expect(withoutTown(address, 'Zakopane', 'Centrum')).toBe(expected)
+})
+
+test.each([
+  ['al. Jerozolimskie', 'al. Jerozolimskie 33'],
+  ['Jerozolimskie', 'Jerozolimskie 33'],
+  ['Polna', 'Polna 4'],
+  ['Leśna', 'Leśna'],
+])('the hidden address "%s" is "%s", however the owner has written the street before', (street, expected) => {
+  expect(addressOf({ street, isExactLocation: false, addresses: ['Polna 4', 'Aleje Jerozolimskie 33'] })).toBe(expected)
 })

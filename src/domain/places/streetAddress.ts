@@ -1,6 +1,8 @@
 import { readText } from '@/core/read'
 
 const KIND_OF_STREET = '(?:ul|ulica|al|aleja|aleje|pl|plac|os|osiedle|rondo|skwer)\\.?\\s+'
+/** "ul. ", "aleje " and the like at the start of an address. */
+export const STREET_TYPE_PREFIX = new RegExp(`^${KIND_OF_STREET}`, 'iu')
 const BEFORE_NUMBER = '(?<!\\p{L})(?:nr|numer|budynek|bud|blok|bl|lokal|lok|mieszkanie|m)(?!\\p{L})\\.?'
 /** Words behind a number that belongs to the street's name: "Aleja 29 Listopada", "Żołnierzy 1 Armii". */
 const COUNTED =

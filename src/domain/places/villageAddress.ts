@@ -1,11 +1,11 @@
 import { readText } from '@/core/read'
 
+import { STREET_TYPE_PREFIX } from './streetAddress'
 import { isLikelyStandaloneVillage, isStrictCityDistrictName } from './strictCities'
 import { normalizeLocationMatch } from './text'
 
 // Villages without streets have addresses such as "Sitaniec 12": the village's name and a house number.
 
-const STREET_TYPE_PREFIX = /^(?:(?:ul|al|pl|os)\.?|ulica|aleja|plac|osiedle)\s/i
 const WORD_AND_NUMBER = /^(\S+)\s+\d/
 const WORD_AND_HOUSE_NUMBER = /^(\S+)\s+\d+[a-ząćęłńóśźż]?(?:\/\d+[a-ząćęłńóśźż]?)?$/i
 
