@@ -54,8 +54,5 @@ export const common = {
     daysOne: '{{count}} day',
     daysFew: '{{count}} days',
     daysMany: '{{count}} days',
-    photos: 'photos',
-    sqm: 'm²',
-    pln: 'PLN',
   },
 }

@@ -1,7 +1,6 @@
 export const openHouse = {
   ticker: {
     openHouseInvite: '{{city}} · {{title}} · {{date}} · spots left: {{spots}}',
-    alertHeadline: 'Open house alert',
   },
   hub: {
     title: 'Open houses',
@@ -77,7 +76,6 @@ export const openHouse = {
     guestCountShortFew: '{{count}} guests',
     guestCountShortMany: '{{count}} guests',
     loginRequired: 'Sign in to book a visit.',
-    pickSlotRequired: 'Choose a visit time first.',
     reserveSuccess: 'Your visit is booked.',
     cancelSuccess: 'Reservation cancelled.',
     calledOff: 'This open house has been called off.',
@@ -103,10 +101,6 @@ export const openHouse = {
     countdownToStart: 'Starts in:',
     countdownToEnd: 'Ends in:',
     countdownStarted: 'Happening now — join in',
-    countdownDays: 'days',
-    countdownHours: 'hrs',
-    countdownMinutes: 'min',
-    countdownSeconds: 'sec',
     currentAuctionPrice: 'Current auction price',
     auctionBidsOne: '{{n}} bid',
     auctionBidsFew: '{{n}} bids',

@@ -51,7 +51,6 @@ export const profile = {
     manage: 'Manage',
     title: 'My listings',
     management: 'Manage listing',
-    back: 'Back',
     emptySection: 'No listings here.',
     views: 'Views',
     daysLeft: 'Days left',
@@ -157,8 +156,6 @@ export const profile = {
     footerActive: 'This device is secured with its own key, so you can sign in instantly.',
     footerInactive: 'Secure this device and sign in quickly with Face ID or Touch ID.',
     alerts: {
-      cancelledTitle: 'Passkey not set up',
-      setupFailed: 'Could not set up your passkey.',
       removeKeyTitle: 'Remove passkey?',
       removeKeyBody: 'Turn off biometric sign-in? The passkey link for this account will be removed from the server.',
       disable: 'Turn off',

@@ -54,8 +54,5 @@ export const common = {
     daysOne: '{{count}} dzień',
     daysFew: '{{count}} dni',
     daysMany: '{{count}} dni',
-    photos: 'zdjęć',
-    sqm: 'm²',
-    pln: 'PLN',
   },
 }

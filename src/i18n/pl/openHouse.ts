@@ -1,7 +1,6 @@
 export const openHouse = {
   ticker: {
     openHouseInvite: '{{city}} · {{title}} · {{date}} · wolne miejsca: {{spots}}',
-    alertHeadline: 'Uwaga! Dzień otwarty',
   },
   hub: {
     title: 'Dzień otwartych drzwi',
@@ -77,7 +76,6 @@ export const openHouse = {
     guestCountShortFew: '{{count}} os.',
     guestCountShortMany: '{{count}} os.',
     loginRequired: 'Zaloguj się, aby zarezerwować termin.',
-    pickSlotRequired: 'Wybierz konkretną godzinę wizyty.',
     reserveSuccess: 'Termin zarezerwowany.',
     cancelSuccess: 'Rezerwacja anulowana.',
     calledOff: 'Ten dzień otwarty został odwołany.',
@@ -103,10 +101,6 @@ export const openHouse = {
     countdownToStart: 'Do startu:',
     countdownToEnd: 'Do końca:',
     countdownStarted: 'Trwa teraz — dołącz',
-    countdownDays: 'dni',
-    countdownHours: 'godz',
-    countdownMinutes: 'min',
-    countdownSeconds: 'sek',
     currentAuctionPrice: 'Aktualna cena licytacji',
     auctionBidsOne: '{{n}} oferta',
     auctionBidsFew: '{{n}} oferty',

@@ -51,7 +51,6 @@ export const profile = {
     manage: 'Zarządzaj',
     title: 'Moje oferty',
     management: 'Zarządzanie ofertą',
-    back: 'Wróć',
     emptySection: 'Nie masz tu żadnych ofert.',
     views: 'Wyświetlenia',
     daysLeft: 'Dni do końca',
@@ -157,8 +156,6 @@ export const profile = {
     footerActive: 'Klucz Passkey zabezpiecza to urządzenie i loguje Cię od razu.',
     footerInactive: 'Zabezpiecz urządzenie i loguj się szybko przez Face ID lub Touch ID.',
     alerts: {
-      cancelledTitle: 'Klucz Passkey nie został dodany',
-      setupFailed: 'Nie udało się skonfigurować klucza Passkey.',
       removeKeyTitle: 'Usunąć klucz Passkey?',
       removeKeyBody: 'Wyłączyć logowanie biometryczne? Usuniemy z serwera powiązanie klucza z Twoim kontem.',
       disable: 'Wyłącz',

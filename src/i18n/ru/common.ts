@@ -54,8 +54,5 @@ export const common = {
     daysOne: '{{count}}\u00a0день',
     daysFew: '{{count}}\u00a0дня',
     daysMany: '{{count}}\u00a0дней',
-    photos: 'фото',
-    sqm: 'м²',
-    pln: 'PLN',
   },
 }

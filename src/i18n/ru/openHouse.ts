@@ -1,7 +1,6 @@
 export const openHouse = {
   ticker: {
     openHouseInvite: '{{city}} · {{title}} · {{date}} · мест: {{spots}}',
-    alertHeadline: 'Внимание! День открытых дверей',
   },
   hub: {
     title: 'Дни открытых дверей',
@@ -77,7 +76,6 @@ export const openHouse = {
     guestCountShortFew: '{{count}} чел.',
     guestCountShortMany: '{{count}} чел.',
     loginRequired: 'Войдите, чтобы забронировать время.',
-    pickSlotRequired: 'Сначала выберите время показа.',
     reserveSuccess: 'Время забронировано.',
     cancelSuccess: 'Бронь отменена.',
     calledOff: 'Этот день открытых дверей отменён.',
@@ -103,10 +101,6 @@ export const openHouse = {
     countdownToStart: 'До старта:',
     countdownToEnd: 'До конца:',
     countdownStarted: 'Уже идёт — присоединяйтесь',
-    countdownDays: 'дн',
-    countdownHours: 'ч',
-    countdownMinutes: 'мин',
-    countdownSeconds: 'сек',
     currentAuctionPrice: 'Текущая цена аукциона',
     auctionBidsOne: '{{n}} ставка',
     auctionBidsFew: '{{n}} ставки',

@@ -51,7 +51,6 @@ export const profile = {
     manage: 'Управлять',
     title: 'Мои объявления',
     management: 'Управление',
-    back: 'Назад',
     emptySection: 'Здесь пока нет объявлений.',
     views: 'Просмотры',
     daysLeft: 'Осталось дней',
@@ -157,8 +156,6 @@ export const profile = {
     footerActive: 'Устройство защищено ключом — вы входите мгновенно.',
     footerInactive: 'Защитите устройство и входите быстро — с Face ID или Touch ID.',
     alerts: {
-      cancelledTitle: 'Ключ доступа не добавлен',
-      setupFailed: 'Не удалось настроить ключ доступа.',
       removeKeyTitle: 'Удалить ключ доступа?',
       removeKeyBody: 'Отключить вход по биометрии? Привязка ключа к этому аккаунту будет удалена с сервера.',
       disable: 'Отключить',

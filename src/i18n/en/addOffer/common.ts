@@ -1,7 +1,6 @@
 export const common = {
   yes: 'Yes',
   no: 'No',
-  none: 'None',
   groundFloor: 'Ground floor',
   pickerEmpty: '‒',
   cancel: 'Cancel',

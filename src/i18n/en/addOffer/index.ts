@@ -18,11 +18,6 @@ export const addOffer = {
     live: 'Live',
     lightTheme: 'Light',
   },
-  meter: {
-    ofMax: '{{current}} / {{max}} {{unit}}',
-    ofMin: '{{current}} / {{min}} min. {{unit}}',
-    count: '{{current}} {{unit}}',
-  },
   validation,
   fieldHint: {
     shortenBy: 'Shorten by {{count}} {{unit}}',

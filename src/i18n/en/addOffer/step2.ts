@@ -47,7 +47,6 @@ export const step2 = {
       confirm: 'Confirm',
     },
     fallbacks: {
-      localityUnknown: 'Unknown locality',
       noExactAddress: 'No exact address',
     },
   },

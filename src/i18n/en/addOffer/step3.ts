@@ -38,7 +38,6 @@ export const step3 = {
     twoLevel: 'Two-level',
   },
   landRegistry: {
-    courtPrefix: 'Competent court:',
     validFormat: 'Valid number format. We use the number only for verification.',
     invalidFormat: 'Invalid land registry format. Use the pattern: WA4N/00012345/6',
     privacy:

@@ -8,9 +8,6 @@ export const step5 = {
     diskSpace: 'File size',
     suffixPhotos: 'pcs',
     suffixMb: 'MB',
-    estimatedSizeHint: '{{count}} {{filesLabel}} estimated size until fully measured.',
-    estimatedSizeFileOne: 'file has',
-    estimatedSizeFileMany: 'files have',
   },
   sections: {
     photoGrid: 'Listing photos',

@@ -52,12 +52,9 @@ export const validation = {
     rooms: {
       label: 'Number of rooms',
       action: 'Select the number of rooms.',
-      actionNeedArea: 'Enter floor area first.',
     },
     floor: {
       label: 'Floor',
-      actionNeedArea: 'Enter floor area first.',
-      actionNeedRooms: 'Select number of rooms first.',
       action: 'Select floor (e.g. Ground or 3).',
     },
     year: {
@@ -84,10 +81,6 @@ export const validation = {
       label: 'Listing title',
       actionShort: 'Enter {{count}} more {{unit}}.',
       actionLong: 'Shorten the title to {{max}} characters.',
-    },
-    description: {
-      label: 'Description (recommended)',
-      action: 'Add a description — at least {{min}} characters (use “GPT Mini description” or “Template AI”).',
     },
   },
 }

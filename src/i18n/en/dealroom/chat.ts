@@ -89,7 +89,6 @@ export const chat = {
   },
   reviewModal: {
     empty: 'No reviews yet.',
-    close: 'Close',
     noComment: 'No comment.',
   },
   moreMenu: {
@@ -117,14 +116,11 @@ export const chat = {
     chatNote: 'Owner decision: offer withdrawn from publication (agreed price reservation).',
     chatNoteFailed: 'Could not post the note in the chat.',
     statusFailed: 'Could not change the listing status.',
-    failed: 'Could not reserve the listing. Please try again.',
   },
   review: {
     ratingReceivedTitle: 'You have a new rating',
     ratingReceivedBody: 'Tap to open Dealroom and finish your review.',
     missingCounterparty: 'We cannot tell who you are rating. Refresh the chat and try again.',
-    pickStars: 'Pick a star rating from 1 to 5.',
-    invalidPayload: 'Could not prepare your review.',
     saveFailed: 'Could not save your review.',
     maxLength: 'Review can be at most 1000 characters.',
     confirmTitle: 'Send this review?',
@@ -149,13 +145,10 @@ export const chat = {
   },
   alerts: {
     missingId: 'Listing not found',
-    uploadError: 'Upload failed',
     sendError: 'Sending failed',
     limitTitle: 'File limit',
     warning: 'Warning',
     missingData: 'Missing data',
-    rating: 'Rating',
-    noSession: 'Session problem',
     missingAppointmentId: 'Cannot accept the date',
   },
 }

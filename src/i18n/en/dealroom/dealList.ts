@@ -8,10 +8,6 @@ export const dealList = {
     numbered: 'User #{{id}}',
     noData: 'No data',
   },
-  transactionType: {
-    sale: 'Sale',
-    rent: 'Rent',
-  },
   phase: {
     started: 'Negotiation started',
     active: 'Active negotiations',
@@ -19,7 +15,6 @@ export const dealList = {
     soldToAnother: 'Sold',
   },
   badges: {
-    reaction: 'ACTION',
     attention: 'ATTENTION',
   },
   location: {
@@ -27,13 +22,11 @@ export const dealList = {
   },
   activity: {
     appointmentNegotiation: 'Date negotiation',
-    priceNegotiation: 'Price negotiation',
     offerAmount: 'Offer: {{amount}} PLN',
     contactInDeal: 'Deal conversation',
     offerNegotiation: 'Listing negotiation',
     offerNumbered: 'Offer #{{id}}',
     stageAccepted: 'Stage: deal terms agreed',
-    stageRejected: 'Stage: deal declined',
     stageStartSeller: 'Stage: start — you can send {{peer}} the first price or presentation date proposal',
     stageStartBuyer: 'Stage: start — waiting for the first move from {{peer}}',
     stageStartGeneric: 'Stage: negotiation start — send a price or date proposal',
@@ -67,7 +60,6 @@ export const dealList = {
     pin: 'Pin',
     unpin: 'Unpin',
     delete: 'Delete',
-    opening: 'Opening...',
     stackEyebrow: 'OFFER #{{id}} DEAL STACK',
     expandedEyebrow: 'EXPANDED OFFER #{{id}} CARDS',
     stackHint: 'Swipe right to pin. Tap to open the stack.',

@@ -53,7 +53,6 @@ export const negotiation = {
       'Owner decision: I finally accept price {{amount}} and close the sale. Offer withdrawn from the market.',
     errors: {
       saveFailed: 'Could not save your decision. Please try again.',
-      network: 'No connection. Check your internet and try again.',
     },
   },
   appointment: {
@@ -89,16 +88,10 @@ export const negotiation = {
     confirmNo: 'No',
     confirmYes: 'Yes',
     confirm: {
-      propose: 'Are you sure you want to propose date {{label}}?',
       counter: 'Are you sure you want to send your date {{label}}?',
     },
     errors: {
       saveFailed: 'Could not save the date. Please try again.',
-      network: 'No connection. Check your internet and try again.',
-      alreadyAccepted: 'This date has already been accepted.',
-      noSession: 'Your sign-in data is missing. Refresh the chat and try again.',
-      pickDateTime: 'Pick a day and a time.',
-      prepareFailed: 'Could not prepare the date. Please try again.',
     },
   },
   finalConfirm: {
@@ -127,7 +120,6 @@ export const negotiation = {
     errors: {
       missingData: 'Missing data for confirmation (deal/bid/token).',
       saveFailed: 'Could not save your decision. Please try again.',
-      network: 'No connection. Check your internet and try again.',
     },
   },
   ownerCta: {

@@ -141,7 +141,6 @@ export const detail = {
   },
   profile: {
     title: 'User profile',
-    back: 'Back',
     loading: 'Loading profile...',
     idLabel: 'ID: {{id}}',
     noReviews: 'This user has no reviews yet.',
@@ -151,7 +150,6 @@ export const detail = {
   moreMenu: {
     report: 'Report listing',
     block: 'Block seller',
-    cancel: 'Cancel',
   },
   alerts: {
     loginToNegotiate: 'Sign in to start negotiating.',

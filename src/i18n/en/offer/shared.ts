@@ -58,7 +58,6 @@ export const shared = {
     twoLevel: 'Two-level',
   },
   market: {
-    noData: 'NO DATA',
     bargain: 'BARGAIN',
     luxury: 'LUXURY',
     market: 'MARKET',

@@ -1,7 +1,6 @@
 export const common = {
   yes: 'Tak',
   no: 'Nie',
-  none: 'Brak',
   groundFloor: 'Parter',
   pickerEmpty: '‒',
   cancel: 'Anuluj',

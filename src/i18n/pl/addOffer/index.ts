@@ -12,11 +12,6 @@ export const addOffer = {
   stepBlockDefault: 'Uzupełnij ten krok, aby przejść dalej.',
   stepBlockPrefix: 'Uzupełnij: {{fields}}.',
   button,
-  meter: {
-    ofMax: '{{current}} / {{max}} {{unit}}',
-    ofMin: '{{current}} / {{min}} min. {{unit}}',
-    count: '{{current}} {{unit}}',
-  },
   validation,
   fieldHint: {
     shortenBy: 'Skróć o {{count}} {{unit}}',

@@ -47,7 +47,6 @@ export const step2 = {
       confirm: 'Potwierdź',
     },
     fallbacks: {
-      localityUnknown: 'Nieznana miejscowość',
       noExactAddress: 'Bez dokładnego adresu',
     },
   },

@@ -38,7 +38,6 @@ export const step3 = {
     twoLevel: 'Dwupoziomowe',
   },
   landRegistry: {
-    courtPrefix: 'Właściwy sąd:',
     validFormat: 'Format numeru jest poprawny. Dane posłużą wyłącznie do weryfikacji.',
     invalidFormat: 'Nieprawidłowy format KW. Użyj wzoru: WA4N/00012345/6',
     privacy:

@@ -8,9 +8,6 @@ export const step5 = {
     diskSpace: 'Rozmiar plików',
     suffixPhotos: 'szt.',
     suffixMb: 'MB',
-    estimatedSizeHint: '{{count}} {{filesLabel}} rozmiar szacunkowy do czasu pełnego pomiaru.',
-    estimatedSizeFileOne: 'plik ma',
-    estimatedSizeFileMany: 'pliki mają',
   },
   sections: {
     photoGrid: 'Zdjęcia oferty',

@@ -52,12 +52,9 @@ export const validation = {
     rooms: {
       label: 'Liczba pokoi',
       action: 'Wybierz liczbę pokoi.',
-      actionNeedArea: 'Najpierw uzupełnij metraż.',
     },
     floor: {
       label: 'Piętro',
-      actionNeedArea: 'Najpierw uzupełnij metraż.',
-      actionNeedRooms: 'Najpierw wybierz liczbę pokoi.',
       action: 'Wybierz piętro (np. Parter lub 3).',
     },
     year: {
@@ -84,10 +81,6 @@ export const validation = {
       label: 'Tytuł oferty',
       actionShort: 'Wpisz jeszcze {{count}} {{unit}}.',
       actionLong: 'Skróć tytuł do {{max}} znaków.',
-    },
-    description: {
-      label: 'Opis (zalecany)',
-      action: 'Dodaj opis — minimum {{min}} znaków (możesz użyć „Opis GPT Mini” lub „Szablon AI”).',
     },
   },
 }

@@ -89,7 +89,6 @@ export const chat = {
   },
   reviewModal: {
     empty: 'Brak opinii.',
-    close: 'Zamknij',
     noComment: 'Bez komentarza.',
   },
   moreMenu: {
@@ -117,14 +116,11 @@ export const chat = {
     chatNote: 'Decyzja właściciela: oferta została wycofana z publikacji (rezerwacja uzgodnionej ceny).',
     chatNoteFailed: 'Nie udało się dodać informacji do czatu.',
     statusFailed: 'Nie udało się zmienić statusu oferty.',
-    failed: 'Nie udało się zarezerwować oferty. Spróbuj ponownie.',
   },
   review: {
     ratingReceivedTitle: 'Masz nową ocenę',
     ratingReceivedBody: 'Dotknij, aby otworzyć Dealroom i dokończyć swoją opinię.',
     missingCounterparty: 'Nie udało się ustalić, kogo oceniasz. Odśwież czat i spróbuj ponownie.',
-    pickStars: 'Wybierz liczbę gwiazdek od 1 do 5.',
-    invalidPayload: 'Nie udało się przygotować opinii.',
     saveFailed: 'Nie udało się zapisać opinii.',
     maxLength: 'Opinia może mieć maksymalnie 1000 znaków.',
     confirmTitle: 'Wysłać opinię?',
@@ -149,13 +145,10 @@ export const chat = {
   },
   alerts: {
     missingId: 'Nie znaleziono oferty',
-    uploadError: 'Błąd przesyłania',
     sendError: 'Błąd wysyłania',
     limitTitle: 'Limit plików',
     warning: 'Uwaga',
     missingData: 'Brak danych',
-    rating: 'Ocena',
-    noSession: 'Problem z sesją',
     missingAppointmentId: 'Nie można zaakceptować terminu',
   },
 }

@@ -8,10 +8,6 @@ export const dealList = {
     numbered: 'Użytkownik #{{id}}',
     noData: 'Brak danych',
   },
-  transactionType: {
-    sale: 'Sprzedaż',
-    rent: 'Najem',
-  },
   phase: {
     started: 'Start negocjacji',
     active: 'Negocjacje aktywne',
@@ -19,7 +15,6 @@ export const dealList = {
     soldToAnother: 'Sprzedane',
   },
   badges: {
-    reaction: 'REAKCJA',
     attention: 'UWAGA',
   },
   location: {
@@ -27,13 +22,11 @@ export const dealList = {
   },
   activity: {
     appointmentNegotiation: 'Negocjacja terminu',
-    priceNegotiation: 'Negocjacja ceny',
     offerAmount: 'Oferta: {{amount}} PLN',
     contactInDeal: 'Kontakt w transakcji',
     offerNegotiation: 'Negocjacja oferty',
     offerNumbered: 'Oferta #{{id}}',
     stageAccepted: 'Etap: warunki transakcji uzgodnione',
-    stageRejected: 'Etap: transakcja odrzucona',
     stageStartSeller: 'Etap: start — możesz wysłać pierwszą propozycję ceny lub terminu prezentacji ({{peer}})',
     stageStartBuyer: 'Etap: start — pierwszy ruch wykonuje {{peer}}',
     stageStartGeneric: 'Etap: start negocjacji — wyślij propozycję ceny lub terminu',
@@ -67,7 +60,6 @@ export const dealList = {
     pin: 'Przypnij',
     unpin: 'Odepnij',
     delete: 'Usuń',
-    opening: 'Otwieranie...',
     stackEyebrow: 'STOS TRANSAKCJI OFERTY #{{id}}',
     expandedEyebrow: 'ROZŁOŻONE KARTY OFERTY #{{id}}',
     stackHint: 'Przesuń w prawo, aby przypiąć. Dotknij, aby rozłożyć stos.',

@@ -54,7 +54,6 @@ export const negotiation = {
       'Decyzja właściciela: ostatecznie akceptuję cenę {{amount}} i zamykam sprzedaż. Oferta została wycofana z rynku.',
     errors: {
       saveFailed: 'Nie udało się zapisać decyzji. Spróbuj ponownie.',
-      network: 'Brak połączenia. Sprawdź internet i spróbuj ponownie.',
     },
   },
   appointment: {
@@ -90,16 +89,10 @@ export const negotiation = {
     confirmNo: 'Nie',
     confirmYes: 'Tak',
     confirm: {
-      propose: 'Czy na pewno chcesz zaproponować termin {{label}}?',
       counter: 'Czy na pewno chcesz wysłać swój termin {{label}}?',
     },
     errors: {
       saveFailed: 'Nie udało się zapisać terminu. Spróbuj ponownie.',
-      network: 'Brak połączenia. Sprawdź internet i spróbuj ponownie.',
-      alreadyAccepted: 'Ten termin jest już zaakceptowany.',
-      noSession: 'Nie udało się potwierdzić logowania. Odśwież czat i spróbuj ponownie.',
-      pickDateTime: 'Wybierz dzień i godzinę.',
-      prepareFailed: 'Nie udało się przygotować terminu. Spróbuj ponownie.',
     },
   },
   finalConfirm: {
@@ -128,7 +121,6 @@ export const negotiation = {
     errors: {
       missingData: 'Brak danych do potwierdzenia (deal/bid/token).',
       saveFailed: 'Nie udało się zapisać decyzji. Spróbuj ponownie.',
-      network: 'Brak połączenia. Sprawdź internet i spróbuj ponownie.',
     },
   },
   ownerCta: {

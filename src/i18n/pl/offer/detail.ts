@@ -145,7 +145,6 @@ export const detail = {
   },
   profile: {
     title: 'Profil użytkownika',
-    back: 'Wróć',
     loading: 'Ładowanie profilu...',
     idLabel: 'ID: {{id}}',
     noReviews: 'Brak opinii dla tego użytkownika.',
@@ -155,7 +154,6 @@ export const detail = {
   moreMenu: {
     report: 'Zgłoś ofertę',
     block: 'Zablokuj sprzedającego',
-    cancel: 'Anuluj',
   },
   alerts: {
     loginToNegotiate: 'Zaloguj się, aby rozpocząć negocjacje.',

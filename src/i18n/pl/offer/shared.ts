@@ -58,7 +58,6 @@ export const shared = {
     twoLevel: 'Dwupoziomowe',
   },
   market: {
-    noData: 'BRAK DANYCH',
     bargain: 'OKAZJA',
     luxury: 'LUKSUSOWA',
     market: 'RYNKOWA',

@@ -1,7 +1,6 @@
 export const common = {
   yes: 'Да',
   no: 'Нет',
-  none: 'Не указано',
   groundFloor: 'Нулевой',
   pickerEmpty: '‒',
   cancel: 'Отмена',

@@ -18,11 +18,6 @@ export const addOffer = {
     live: 'Live',
     lightTheme: 'Светлая',
   },
-  meter: {
-    ofMax: '{{current}} / {{max}} {{unit}}',
-    ofMin: '{{current}} / {{min}} мин. {{unit}}',
-    count: '{{current}} {{unit}}',
-  },
   validation,
   fieldHint: {
     shortenBy: 'Сократите на {{count}} {{unit}}',

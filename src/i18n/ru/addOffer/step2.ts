@@ -49,7 +49,6 @@ export const step2 = {
       confirm: 'Подтвердить',
     },
     fallbacks: {
-      localityUnknown: 'Населённый пункт не определён',
       noExactAddress: 'Без точного адреса',
     },
   },

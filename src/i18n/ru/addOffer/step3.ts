@@ -38,7 +38,6 @@ export const step3 = {
     twoLevel: 'Два уровня',
   },
   landRegistry: {
-    courtPrefix: 'Компетентный суд:',
     validFormat: 'Формат номера верный. Данные нужны только для проверки.',
     invalidFormat: 'Неверный формат номера. Образец: WA4N/00012345/6',
     privacy:

@@ -8,9 +8,6 @@ export const step5 = {
     diskSpace: 'Размер файлов',
     suffixPhotos: 'шт.',
     suffixMb: 'MB',
-    estimatedSizeHint: '{{count}} {{filesLabel}} приблизительный размер, пока идёт точный подсчёт.',
-    estimatedSizeFileOne: 'файл имеет',
-    estimatedSizeFileMany: 'файлы имеют',
   },
   sections: {
     photoGrid: 'Фотографии',

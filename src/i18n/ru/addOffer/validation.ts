@@ -52,12 +52,9 @@ export const validation = {
     rooms: {
       label: 'Количество комнат',
       action: 'Выберите количество комнат.',
-      actionNeedArea: 'Сначала укажите площадь.',
     },
     floor: {
       label: 'Этаж',
-      actionNeedArea: 'Сначала укажите площадь.',
-      actionNeedRooms: 'Сначала выберите количество комнат.',
       action: 'Выберите этаж (например, нулевой или 3).',
     },
     year: {
@@ -84,10 +81,6 @@ export const validation = {
       label: 'Название объявления',
       actionShort: 'Введите ещё {{count}} {{unit}}.',
       actionLong: 'Сократите название до {{max}} символов.',
-    },
-    description: {
-      label: 'Описание (рекомендуется)',
-      action: 'Добавьте описание — минимум {{min}} символов (можно через «Описание GPT Mini» или «Шаблон ИИ»).',
     },
   },
 }

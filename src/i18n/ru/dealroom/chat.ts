@@ -88,7 +88,6 @@ export const chat = {
   },
   reviewModal: {
     empty: 'Отзывов пока нет.',
-    close: 'Закрыть',
     noComment: 'Без комментария.',
   },
   moreMenu: {
@@ -116,14 +115,11 @@ export const chat = {
     chatNote: 'Решение владельца: объявление снято с публикации (резерв по согласованной цене).',
     chatNoteFailed: 'Не удалось отправить сообщение в чат.',
     statusFailed: 'Не удалось изменить статус объявления.',
-    failed: 'Не удалось зарезервировать объект. Попробуйте ещё раз.',
   },
   review: {
     ratingReceivedTitle: 'Вам поставили оценку',
     ratingReceivedBody: 'Нажмите, чтобы открыть Dealroom и закончить свой отзыв.',
     missingCounterparty: 'Не удалось определить, кого вы оцениваете. Обновите чат и попробуйте ещё раз.',
-    pickStars: 'Поставьте от 1 до 5 звёзд.',
-    invalidPayload: 'Не удалось подготовить отзыв.',
     saveFailed: 'Не удалось сохранить отзыв.',
     maxLength: 'Отзыв может быть не длиннее 1000 символов.',
     confirmTitle: 'Отправить отзыв?',
@@ -148,13 +144,10 @@ export const chat = {
   },
   alerts: {
     missingId: 'Объявление не найдено',
-    uploadError: 'Ошибка загрузки',
     sendError: 'Ошибка отправки',
     limitTitle: 'Лимит файлов',
     warning: 'Внимание',
     missingData: 'Не хватает данных',
-    rating: 'Оценка',
-    noSession: 'Проблема с сессией',
     missingAppointmentId: 'Дату нельзя принять',
   },
 }

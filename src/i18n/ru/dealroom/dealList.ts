@@ -8,10 +8,6 @@ export const dealList = {
     numbered: 'Пользователь #{{id}}',
     noData: 'Нет данных',
   },
-  transactionType: {
-    sale: 'Продажа',
-    rent: 'Аренда',
-  },
   phase: {
     started: 'Начало переговоров',
     active: 'Идут переговоры',
@@ -19,7 +15,6 @@ export const dealList = {
     soldToAnother: 'Продано',
   },
   badges: {
-    reaction: 'НУЖЕН ОТВЕТ',
     attention: 'ВНИМАНИЕ',
   },
   location: {
@@ -27,13 +22,11 @@ export const dealList = {
   },
   activity: {
     appointmentNegotiation: 'Согласование даты',
-    priceNegotiation: 'Переговоры о цене',
     offerAmount: 'Предложение: {{amount}} PLN',
     contactInDeal: 'Переписка по сделке',
     offerNegotiation: 'Переговоры по объявлению',
     offerNumbered: 'Объявление №{{id}}',
     stageAccepted: 'Этап: условия сделки согласованы',
-    stageRejected: 'Этап: сделка отклонена',
     stageStartSeller: 'Этап: старт — предложите первую цену или дату показа (продавец: {{peer}})',
     stageStartBuyer: 'Этап: старт — ждём первого шага покупателя ({{peer}})',
     stageStartGeneric: 'Этап: начало переговоров — предложите цену или дату',
@@ -67,7 +60,6 @@ export const dealList = {
     pin: 'Закрепить',
     unpin: 'Открепить',
     delete: 'Удалить',
-    opening: 'Открываем...',
     stackEyebrow: 'СДЕЛКИ ПО ОБЪЯВЛЕНИЮ №{{id}}',
     expandedEyebrow: 'КАРТОЧКИ ПО ОБЪЯВЛЕНИЮ №{{id}}',
     stackHint: 'Смахните вправо, чтобы закрепить. Нажмите, чтобы раскрыть стопку.',

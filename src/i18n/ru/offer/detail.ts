@@ -142,7 +142,6 @@ export const detail = {
   },
   profile: {
     title: 'Профиль пользователя',
-    back: 'Назад',
     loading: 'Загружаем профиль...',
     idLabel: 'ID: {{id}}',
     noReviews: 'У этого пользователя пока нет отзывов.',
@@ -152,7 +151,6 @@ export const detail = {
   moreMenu: {
     report: 'Пожаловаться на объявление',
     block: 'Заблокировать продавца',
-    cancel: 'Отмена',
   },
   alerts: {
     loginToNegotiate: 'Войдите, чтобы начать переговоры.',

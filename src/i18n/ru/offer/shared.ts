@@ -58,7 +58,6 @@ export const shared = {
     twoLevel: 'Два уровня',
   },
   market: {
-    noData: 'НЕТ ДАННЫХ',
     bargain: 'ВЫГОДНО',
     luxury: 'ПРЕМИУМ',
     market: 'ПО РЫНКУ',
