@@ -6,7 +6,7 @@ import { join } from 'node:path'
 import { type AxeResults, source as axeSource } from 'axe-core'
 import { type Page } from 'playwright-core'
 
-import { pl } from '../src/i18n/pl'
+import * as pl from '../src/i18n/pl'
 import { openDiscovery, openLivePanel } from './addButtonMenu'
 import { type App, type OpenOptions, startApp, waitForStableRows } from './harness'
 import { openWizardStep } from './openWizardStep'

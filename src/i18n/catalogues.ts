@@ -1,6 +1,6 @@
-import { en } from './en'
-import { pl } from './pl'
-import { ru } from './ru'
+import * as en from './en'
+import * as pl from './pl'
+import * as ru from './ru'
 
 export const catalogues = { pl, en, ru }
 

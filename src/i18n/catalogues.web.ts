@@ -1,7 +1,7 @@
-import { type en } from './en'
-import { type pl } from './pl'
+import type * as en from './en'
+import type * as pl from './pl'
 import { first } from './pl/first'
-import { type ru } from './ru'
+import type * as ru from './ru'
 
 type Catalogues = { pl: typeof pl; en: typeof en; ru: typeof ru }
 
@@ -13,7 +13,7 @@ let later: Promise<void> | undefined
 /** Loads the Polish texts of all pages. Pages wait for it before they open. Can be called again after a failure. */
 export const loadLaterTexts = (): Promise<void> =>
   (later ??= import('./pl').then(
-    ({ pl }) => void (catalogues.pl = pl),
+    pl => void (catalogues.pl = pl),
     error => {
       later = undefined
       throw error
@@ -21,9 +21,9 @@ export const loadLaterTexts = (): Promise<void> =>
   ))
 
 const others = {
-  en: async () => ({ en: (await import('./en')).en }),
+  en: async () => ({ en: await import('./en') }),
   // English is the fallback for missing Russian texts.
-  ru: async () => ({ ru: (await import('./ru')).ru, ...(await others.en()) }),
+  ru: async () => ({ ru: await import('./ru'), ...(await others.en()) }),
 }
 
 /** Undefined if the texts have loaded already. */

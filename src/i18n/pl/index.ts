@@ -1,39 +1,18 @@
-import { account } from './account'
-import { addOffer } from './addOffer'
-import { appRating } from './appRating'
-import { auction } from './auction'
-import { auth } from './auth'
-import { block } from './block'
-import { common } from './common'
-import { contact } from './contact'
-import { dates } from './dates'
-import { dealroom } from './dealroom'
-import { discovery } from './discovery'
-import { offer } from './offer'
-import { openHouse } from './openHouse'
-import { passkey } from './passkey'
-import { profile } from './profile'
-import { radar } from './radar'
-import { report } from './report'
-import { tabs } from './tabs'
-
-export const pl = {
-  common,
-  dates,
-  tabs,
-  auth,
-  account,
-  passkey,
-  addOffer,
-  report,
-  block,
-  dealroom,
-  contact,
-  profile,
-  offer,
-  radar,
-  discovery,
-  appRating,
-  openHouse,
-  auction,
-}
+export { account } from './account'
+export { addOffer } from './addOffer'
+export { appRating } from './appRating'
+export { auction } from './auction'
+export { auth } from './auth'
+export { block } from './block'
+export { common } from './common'
+export { contact } from './contact'
+export { dates } from './dates'
+export { dealroom } from './dealroom'
+export { discovery } from './discovery'
+export { offer } from './offer'
+export { openHouse } from './openHouse'
+export { passkey } from './passkey'
+export { profile } from './profile'
+export { radar } from './radar'
+export { report } from './report'
+export { tabs } from './tabs'
