@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react'
 
 import { useLegalVerification } from '@/data/verification'
 import { type LegalVerificationView, parseOfferLegalVerificationView } from '@/domain/verification'
-import { haptic } from '@/platform/haptics'
+import { withHaptic } from '@/ui'
 
 import { VerificationRequestSheet } from './VerificationRequestSheet'
 import { VerificationStatusCard } from './VerificationStatusCard'
@@ -42,10 +42,7 @@ function ListingCard({
       <VerificationStatusCard
         view={view}
         isLoading={isPending}
-        onRequest={() => {
-          haptic('selection')
-          setIsSheetOpen(true)
-        }}
+        onRequest={withHaptic('selection', () => setIsSheetOpen(true))}
       />
       {isSheetOpen && (
         <VerificationRequestSheet

@@ -8,7 +8,6 @@ import Animated, { type CSSAnimationProperties, cubicBezier } from 'react-native
 
 import { formatDays, memberKey, useI18n } from '@/core/i18n'
 import { type OfferClosingReason, PUBLICATION_DAYS } from '@/domain/listing'
-import { haptic } from '@/platform/haptics'
 import {
   enterAnimation,
   GlassSurface,
@@ -19,6 +18,7 @@ import {
   ThemeProvider,
   Touchable,
   withAlpha,
+  withHaptic,
 } from '@/ui'
 
 type Reason = OfferClosingReason | 'UNKNOWN_CLOSED'
@@ -125,13 +125,7 @@ type OverlayButtonProps = { icon: IconGlyph; color: string; style: ViewStyle; on
 
 function OverlayButton({ icon, color, style, onPress, children }: OverlayButtonProps) {
   return (
-    <Touchable
-      onPress={() => {
-        haptic('selection')
-        onPress()
-      }}
-      style={[styles.button, style]}
-    >
+    <Touchable onPress={withHaptic('selection', onPress)} style={[styles.button, style]}>
       <Icon icon={icon} size={18} color={color} strokeWidth={2.4} />
       <Text variant="label" color={color} numberOfLines={1}>
         {children}

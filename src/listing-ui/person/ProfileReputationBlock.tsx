@@ -7,8 +7,7 @@ import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from '
 
 import { useI18n } from '@/core/i18n'
 import { buildReviewsDistribution, STARS } from '@/domain/profiles'
-import { haptic } from '@/platform/haptics'
-import { Card, Icon, Stars, Text, type Theme, useStyles } from '@/ui'
+import { Card, Icon, Stars, Text, type Theme, useStyles, withHaptic } from '@/ui'
 
 const GOLD = '#f5a623'
 
@@ -29,10 +28,7 @@ export function ProfileReputationBlock({ reviews, reviewsCountLabel, expandHint 
   return (
     <Card
       label={expandHint ?? t('profile.publicProfile.showRatings')}
-      onPress={() => {
-        haptic('selection')
-        setIsExpanded(!isExpanded)
-      }}
+      onPress={withHaptic('selection', () => setIsExpanded(!isExpanded))}
       style={styles.card}
     >
       <View style={styles.summary}>

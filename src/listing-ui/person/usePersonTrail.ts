@@ -1,6 +1,5 @@
 import { useState } from 'react'
-
-import { haptic } from '@/platform/haptics'
+import { withHaptic } from '@/ui'
 
 export type PersonTrail = ReturnType<typeof usePersonTrail>
 
@@ -8,10 +7,7 @@ export type PersonTrail = ReturnType<typeof usePersonTrail>
 export function usePersonTrail() {
   const [ids, setIds] = useState<readonly number[]>([])
   const personId = ids.at(-1) ?? null
-  const move = (next: readonly number[]) => {
-    haptic('selection')
-    setIds(next)
-  }
+  const move = withHaptic('selection', setIds)
   return {
     /** Null while no card is open. */
     personId,

@@ -19,8 +19,7 @@ import {
   parseAgentCommissionPercent,
   shouldWarnCommissionPercentDraft,
 } from '@/domain/money'
-import { haptic } from '@/platform/haptics'
-import { Banner, Button, Card, IconButton, Pill, SideBySide, Text, type Theme, useStyles } from '@/ui'
+import { Banner, Button, Card, IconButton, Pill, SideBySide, Text, type Theme, useStyles, withHaptic } from '@/ui'
 
 import { CommissionExplanation } from './CommissionExplanation'
 import { CommissionPair } from './CommissionPair'
@@ -46,10 +45,7 @@ export function CommissionFields({ page, value, onChange, price, currency }: Com
   const isZero = isZeroCommissionPercent(parseAgentCommissionPercent(value.percent))
   const isWrong = shouldWarnCommissionPercentDraft(value.percent, { isFocused })
   const color = isZero ? 'accent' : 'warning'
-  const declare = (percent: number) => {
-    haptic('medium')
-    onChange(declareCommission(value, percent, price))
-  }
+  const declare = withHaptic('medium', (percent: number) => onChange(declareCommission(value, percent, price)))
   const fields = { page, value, onChange, price, currency, isZero, onFocusChange: setIsFocused }
   return (
     <Card style={[styles.card, isDeclared && styles[isWrong ? 'danger' : color]]}>
@@ -61,10 +57,7 @@ export function CommissionFields({ page, value, onChange, price, currency }: Com
             label={t('offer.money.commission.clear')}
             kind="quiet"
             size={28}
-            onPress={() => {
-              haptic('light')
-              onChange({ ...value, percent: '' })
-            }}
+            onPress={withHaptic('light', () => onChange({ ...value, percent: '' }))}
           />
         )}
       </View>

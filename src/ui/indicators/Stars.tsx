@@ -2,11 +2,11 @@ import Star from 'lucide-react-native/icons/star'
 import { Platform, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 
 import { useI18n } from '@/core/i18n'
-import { haptic } from '@/platform/haptics'
 
 import { Icon } from '../Icon'
 import { type AnyColor } from '../theme/tokens'
 import { Touchable } from '../Touchable'
+import { withHaptic } from '../withHaptic'
 
 export type StarsProps = {
   /** 0 to 5, shown in whole stars. */
@@ -58,10 +58,7 @@ export function Stars({
           aria-checked={star === filled}
           disabled={disabled}
           pressedScale={0.85}
-          onPress={() => {
-            haptic('selection')
-            onChange(star)
-          }}
+          onPress={withHaptic('selection', () => onChange(star))}
           style={styles.button}
         >
           {drawn[index]}

@@ -1,12 +1,11 @@
 import { type ReactNode, useRef } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 
-import { haptic } from '@/platform/haptics'
-
 import { Text } from '../Text'
 import { useStyles, useTheme } from '../theme/ThemeProvider'
 import { type AnyColor, colorOf, textColorOf, type Theme, withAlpha } from '../theme/tokens'
 import { Touchable } from '../Touchable'
+import { withHaptic } from '../withHaptic'
 
 export type ChoiceProps<Value> = {
   value: Value | null
@@ -55,10 +54,7 @@ export function ChoiceTiles({
           label={tile.label}
           aria-checked={isSelected}
           pressedScale={0.95}
-          onPress={() => {
-            haptic('selection')
-            onSelect(index)
-          }}
+          onPress={withHaptic('selection', () => onSelect(index))}
           style={[styles.tile, isSelected && chosen]}
         >
           {tile.over !== undefined && (

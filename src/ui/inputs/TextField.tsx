@@ -12,7 +12,6 @@ import {
 } from 'react-native'
 
 import { useI18n } from '@/core/i18n'
-import { haptic } from '@/platform/haptics'
 
 import { Icon, type IconGlyph } from '../Icon'
 import { IconButton } from '../IconButton'
@@ -20,6 +19,7 @@ import { MAX_COMPACT_FONT_SCALE, Text } from '../Text'
 import { useStyles, useTheme } from '../theme/ThemeProvider'
 import { type Theme } from '../theme/tokens'
 import { useInputLook } from './useInputLook'
+import { withHaptic } from '../withHaptic'
 
 export type TextFieldProps = Omit<TextInputProps, 'style' | 'secureTextEntry' | 'editable'> & {
   ref?: Ref<TextInput>
@@ -156,10 +156,7 @@ function RevealButton({ isRevealed, onPress }: { isRevealed: boolean; onPress: (
       size={44}
       color="textMuted"
       style={styles.reveal}
-      onPress={() => {
-        haptic('selection')
-        onPress()
-      }}
+      onPress={withHaptic('selection', onPress)}
     />
   )
 }

@@ -3,14 +3,13 @@ import { type ReactNode } from 'react'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import Animated, { FadeInUp } from 'react-native-reanimated'
 
-import { haptic } from '@/platform/haptics'
-
 import { Icon, type IconGlyph } from '../Icon'
 import { transition } from '../motion/transition'
 import { Text } from '../Text'
 import { useStyles } from '../theme/ThemeProvider'
 import { type AnyColor, type Theme } from '../theme/tokens'
 import { Touchable } from '../Touchable'
+import { withHaptic } from '../withHaptic'
 
 export type CollapsibleProps = {
   title: string
@@ -42,10 +41,7 @@ export function Collapsible(props: CollapsibleProps) {
         label={label}
         aria-expanded={isOpen}
         pressedScale={0.99}
-        onPress={() => {
-          haptic('selection')
-          onToggle()
-        }}
+        onPress={withHaptic('selection', onToggle)}
         style={[styles.heading, style]}
       >
         {left}

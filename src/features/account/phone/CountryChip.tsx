@@ -3,8 +3,7 @@ import { useState } from 'react'
 import { StyleSheet } from 'react-native'
 
 import { countryLabelInOwnLanguage, dialCodeFor, flagEmojiFromIso2, type PhoneCountry } from '@/core/phone'
-import { haptic } from '@/platform/haptics'
-import { Icon, Text, type Theme, Touchable, useStyles } from '@/ui'
+import { Icon, Text, type Theme, Touchable, useStyles, withHaptic } from '@/ui'
 
 import { PhoneCountryPickerModal } from './PhoneCountryPicker'
 
@@ -16,10 +15,7 @@ export function CountryChip({ iso, onChange }: { iso: PhoneCountry; onChange: (i
     <>
       <Touchable
         label={`${countryLabelInOwnLanguage(iso)}, +${dialCodeFor(iso)}`}
-        onPress={() => {
-          haptic('selection')
-          setIsPickerOpen(true)
-        }}
+        onPress={withHaptic('selection', () => setIsPickerOpen(true))}
         style={styles.chip}
       >
         <Text style={styles.flag}>{flagEmojiFromIso2(iso)}</Text>

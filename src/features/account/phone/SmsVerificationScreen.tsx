@@ -6,8 +6,7 @@ import { useNow } from '@/core/hooks'
 import { useI18n } from '@/core/i18n'
 import { type RootScreenProps } from '@/core/navigation'
 import { useAuthStore } from '@/core/session'
-import { haptic } from '@/platform/haptics'
-import { Button, CodeField, Icon, Text, type Theme, Touchable, useStyles } from '@/ui'
+import { Button, CodeField, Icon, Text, type Theme, Touchable, useStyles, withHaptic } from '@/ui'
 
 import { ModalPage } from '../ModalPage'
 import { TextWithValue } from '../TextWithValue'
@@ -61,14 +60,7 @@ export function SmsVerificationScreen({ navigation, route }: RootScreenProps<'Sm
         />
         <ResendLine {...sending} />
       </View>
-      <Touchable
-        label={t('account.sms.later')}
-        onPress={() => {
-          haptic('light')
-          leave()
-        }}
-        style={styles.later}
-      >
+      <Touchable label={t('account.sms.later')} onPress={withHaptic('light', leave)} style={styles.later}>
         <Text variant="label" color="textMuted">
           {t('account.sms.later')}
         </Text>

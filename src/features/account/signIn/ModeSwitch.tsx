@@ -1,8 +1,7 @@
 import { StyleSheet } from 'react-native'
 
 import { useI18n } from '@/core/i18n'
-import { haptic } from '@/platform/haptics'
-import { type AnyColor, Text, Touchable } from '@/ui'
+import { type AnyColor, Text, Touchable, withHaptic } from '@/ui'
 
 import { type AuthFormState } from './form/useAuthForm'
 
@@ -11,13 +10,7 @@ export function ModeSwitch({ mode, setMode, accent }: Pick<AuthFormState, 'mode'
   const { t } = useI18n()
   const isLogin = mode === 'login'
   return (
-    <Touchable
-      onPress={() => {
-        haptic('light')
-        setMode(isLogin ? 'register' : 'login')
-      }}
-      style={styles.switch}
-    >
+    <Touchable onPress={withHaptic('light', () => setMode(isLogin ? 'register' : 'login'))} style={styles.switch}>
       <Text color="textMuted" align="center" style={styles.text}>
         {`${t(isLogin ? 'auth.noAccount' : 'auth.haveAccount')} `}
         <Text color={accent} style={styles.link}>

@@ -4,8 +4,7 @@ import { type LayoutChangeEvent, type ScrollView, StyleSheet, View } from 'react
 import { useI18n } from '@/core/i18n'
 import { type RootScreenProps } from '@/core/navigation'
 import { SITE_ORIGIN } from '@/domain/offerLinks'
-import { haptic } from '@/platform/haptics'
-import { Button, Text } from '@/ui'
+import { Button, Text, withHaptic } from '@/ui'
 
 import { ModalPage } from '../ModalPage'
 import { communityRules, contact, introduction, privacyPolicy, termsOfUse } from './termsDocument'
@@ -38,10 +37,7 @@ export function TermsScreen({ navigation, route }: RootScreenProps<'Terms'>) {
           color="info"
           title={t('common.done')}
           label={t(isPrivacy ? 'account.terms.closePrivacy' : 'account.terms.close')}
-          onPress={() => {
-            haptic('selection')
-            navigation.goBack()
-          }}
+          onPress={withHaptic('selection', () => navigation.goBack())}
         />
       }
     >

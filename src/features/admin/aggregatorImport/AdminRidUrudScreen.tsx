@@ -8,7 +8,6 @@ import { type RootScreenProps } from '@/core/navigation'
 import { userQueryCache } from '@/core/query'
 import { readDecimal } from '@/core/read'
 import { tidyNumber } from '@/domain/numberReaders'
-import { haptic } from '@/platform/haptics'
 import {
   Button,
   Chip,
@@ -20,6 +19,7 @@ import {
   StickyFooter,
   TitledPage,
   useColumnEdge,
+  withHaptic,
 } from '@/ui'
 
 import { consoleFailureText } from '../shared/consoleFailureText'
@@ -92,10 +92,7 @@ function FeedImport({ onBack }: { onBack: () => void }) {
   return (
     <TitledPage
       title="Amer KEI"
-      onBack={() => {
-        haptic('selection')
-        onBack()
-      }}
+      onBack={withHaptic('selection', onBack)}
       right={
         login.isBusy ? (
           <View style={styles.busy}>

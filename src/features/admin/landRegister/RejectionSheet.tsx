@@ -3,8 +3,7 @@ import { StyleSheet, View } from 'react-native'
 
 import { useI18n } from '@/core/i18n'
 import { LEGAL_VERIFICATION_REJECTION_REASONS } from '@/domain/verification'
-import { haptic } from '@/platform/haptics'
-import { Button, Chip, Sheet, SideBySide, Text, TextField } from '@/ui'
+import { Button, Chip, Sheet, SideBySide, Text, TextField, withHaptic } from '@/ui'
 
 import { type LandRegisterCheck, type Rejection } from './checks'
 
@@ -46,10 +45,7 @@ export function RejectionSheet({ check, isOpen, isBusy, onClose, onReject }: Rej
             color="danger"
             isSelected={code === reasonCode}
             style={styles.reason}
-            onPress={() => {
-              haptic('selection')
-              setRejection({ ...rejection, reasonCode: code })
-            }}
+            onPress={withHaptic('selection', () => setRejection({ ...rejection, reasonCode: code }))}
           />
         ))}
       </View>

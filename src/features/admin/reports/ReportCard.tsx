@@ -7,9 +7,8 @@ import { StyleSheet, View } from 'react-native'
 import { navigate } from '@/core/navigation'
 import { BRONTAVI_CONTACT_EMAIL, mailtoBrontaviSubject } from '@/core/support'
 import { browserTabs } from '@/platform/browserTabs'
-import { haptic } from '@/platform/haptics'
 import { links } from '@/platform/links'
-import { Button, Card, Pill, Text, TextField, Touchable } from '@/ui'
+import { Button, Card, Pill, Text, TextField, Touchable, withHaptic } from '@/ui'
 
 import { formatWarsawDate } from '../shared/warsawDate'
 import { type AdminUser, readAdminUser } from '../users/adminUser'
@@ -93,10 +92,7 @@ function Work({ report, isNew, onShowUser }: ReportCardProps) {
           title="Zobacz ofertę"
           icon={House}
           kind="soft"
-          onPress={() => {
-            haptic('selection')
-            navigate('OfferDetail', { id: offer.id })
-          }}
+          onPress={withHaptic('selection', () => navigate('OfferDetail', { id: offer.id }))}
         />
       )}
       {!isAboutOffer && author.id !== null && (

@@ -3,8 +3,7 @@ import { StyleSheet, View } from 'react-native'
 
 import { formatPolishNumber } from '@/domain/polishNumber'
 import { pad2 } from '@/domain/timeLeft'
-import { haptic } from '@/platform/haptics'
-import { Card, Chip, Spinner, StatGrid, StatTile, Text, type Theme, useStyles } from '@/ui'
+import { Card, Chip, Spinner, StatGrid, StatTile, Text, type Theme, useStyles, withHaptic } from '@/ui'
 
 import { ChipChoice } from '../shared/ChipChoice'
 import { countedOffers } from '../shared/formatCount'
@@ -98,10 +97,7 @@ function OverTime({ stats, choice, onChoose }: OverviewProps) {
               icon={icon}
               color={color}
               isSelected={id === choice.seriesId}
-              onPress={() => {
-                haptic('selection')
-                onChoose({ ...choice, seriesId: id })
-              }}
+              onPress={withHaptic('selection', () => onChoose({ ...choice, seriesId: id }))}
             />
           )
         })}

@@ -3,8 +3,7 @@ import { StyleSheet, View } from 'react-native'
 
 import { request } from '@/core/api'
 import { useUserQuery } from '@/core/query'
-import { haptic } from '@/platform/haptics'
-import { ListPage, SegmentedControl, Text, useInsets } from '@/ui'
+import { ListPage, SegmentedControl, Text, useInsets, withHaptic } from '@/ui'
 
 import { consoleFailureText } from '../shared/consoleFailureText'
 import { type ConsoleAreaProps, ConsoleModal } from '../shared/ConsoleModal'
@@ -66,10 +65,7 @@ function Statistics({ view, onChange }: { view: Shown; onChange: (view: Shown) =
   }, [tab, buckets, stats])
   const enter = market.place.city === undefined ? market.enter : undefined
 
-  const changeTab = (next: Tab) => {
-    haptic('selection')
-    onChange({ ...view, tab: next })
-  }
+  const changeTab = withHaptic('selection', (next: Tab) => onChange({ ...view, tab: next }))
   const head = stats && (
     <View style={styles.head}>
       <SegmentedControl options={tabs} value={tab} onChange={changeTab} />

@@ -4,8 +4,7 @@ import Trash from 'lucide-react-native/icons/trash-2'
 import { memo } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import { haptic } from '@/platform/haptics'
-import { Avatar, Card, Icon, IconButton, Pill, Text, type Theme, Touchable, useStyles } from '@/ui'
+import { Avatar, Card, Icon, IconButton, Pill, Text, type Theme, Touchable, useStyles, withHaptic } from '@/ui'
 
 import { formatWarsawDate } from '../shared/warsawDate'
 import { type AdminUser, presenceOf, roleLook } from './adminUser'
@@ -20,10 +19,7 @@ export const UserRow = memo(function UserRow({ user, onOpen }: UserRowProps) {
   const { label, color } = presenceOf(user, Date.now())
   const role = roleLook(user)
   const signedInAt = formatWarsawDate(user.lastLoginAt, 'DD MMM, HH:mm')
-  const open = () => {
-    haptic('selection')
-    onOpen(user)
-  }
+  const open = withHaptic('selection', () => onOpen(user))
   return (
     <Card style={styles.card}>
       <Touchable onPress={open} pressedScale={0.985} style={styles.content}>

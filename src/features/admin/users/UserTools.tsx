@@ -5,8 +5,7 @@ import SlidersHorizontal from 'lucide-react-native/icons/sliders-horizontal'
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import { haptic } from '@/platform/haptics'
-import { Button, Collapsible, CountBadge, IconButton, Text, TextField } from '@/ui'
+import { Button, Collapsible, CountBadge, IconButton, Text, TextField, withHaptic } from '@/ui'
 
 import { ChipChoice } from '../shared/ChipChoice'
 import { formatCount } from '../shared/formatCount'
@@ -35,14 +34,8 @@ export function UserTools({ shown, count, onChange }: UserToolsProps) {
   const active = activeFilters(filter).length
   const isDescending = query.sortDir === 'desc'
   const ask = (change: Partial<UserQuery>) => onChange({ ...shown, query: { ...query, ...change } })
-  const turn = () => {
-    haptic('selection')
-    ask({ sortDir: isDescending ? 'asc' : 'desc' })
-  }
-  const clear = () => {
-    haptic('selection')
-    onChange({ query: newestFirst, filter: everybody })
-  }
+  const turn = withHaptic('selection', () => ask({ sortDir: isDescending ? 'asc' : 'desc' }))
+  const clear = withHaptic('selection', () => onChange({ query: newestFirst, filter: everybody }))
   const summary = [
     sortKeys.find(({ value }) => value === query.sortBy)!.title,
     active > 0 && `${active} filtr.`,

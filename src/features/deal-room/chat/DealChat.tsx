@@ -6,9 +6,8 @@ import { setActiveDealroomContext } from '@/core/push'
 import { type DealMessage, isChatBubble, type Negotiation } from '@/domain/deals'
 import { trackOpenChat } from '@/features/messages'
 import { usePersonTrail } from '@/listing-ui/person'
-import { haptic } from '@/platform/haptics'
 import { useAudioPlayer } from '@/platform/media'
-import { ChatHeader, ChatView } from '@/ui'
+import { ChatHeader, ChatView, withHaptic } from '@/ui'
 
 import { useArchivedAfterSale } from '../decision/useArchivedAfterSale'
 import { DealChatInputBar } from './DealChatInputBar'
@@ -41,10 +40,7 @@ export function DealChat({ onLeave, ...route }: DealRoomRoute & { onLeave: () =>
   // Stable, because a new function would re-render everything above the messages. `trail.open` always does the same.
   const [openPerson] = useState(() => trail.open)
   const talk = useMemo(() => <DealTalk onOpenPerson={openPerson} />, [openPerson])
-  const openMenu = () => {
-    haptic('selection')
-    setIsMenuOpen(true)
-  }
+  const openMenu = withHaptic('selection', () => setIsMenuOpen(true))
   return (
     <DealRoomContext value={room}>
       <PlayerContext value={player}>

@@ -5,8 +5,7 @@ import { useI18n } from '@/core/i18n'
 import { type RootScreenProps } from '@/core/navigation'
 import { asRecord, firstFilled, readId, readText } from '@/core/read'
 import { useAuthStore } from '@/core/session'
-import { haptic } from '@/platform/haptics'
-import { chatColors, ChatHeader, SystemBars, ThemeProvider } from '@/ui'
+import { chatColors, ChatHeader, SystemBars, ThemeProvider, withHaptic } from '@/ui'
 
 import { DealChat } from './DealChat'
 import { DealReader, useIsOnlyReader } from './DealReader'
@@ -22,10 +21,7 @@ export function DealroomChatScreen({ route, navigation }: ScreenProps) {
   const isFocused = useScreenFocus()
   // Administrators may read along in the deals of others.
   const Chat = useIsOnlyReader(dealId) ? DealReader : DealChat
-  const leave = () => {
-    haptic('selection')
-    navigation.goBack()
-  }
+  const leave = withHaptic('selection', () => navigation.goBack())
   return (
     <ThemeProvider mode="dark">
       {isFocused && <SystemBars signs="light" />}

@@ -3,8 +3,7 @@ import { StyleSheet, View } from 'react-native'
 
 import { useI18n } from '@/core/i18n'
 import { formatPlnAmount } from '@/domain/money'
-import { haptic } from '@/platform/haptics'
-import { Icon, LoopingView, Text, Touchable } from '@/ui'
+import { Icon, LoopingView, Text, Touchable, withHaptic } from '@/ui'
 
 import { glow } from './motions'
 
@@ -16,10 +15,7 @@ type OwnerFinalDecisionCtaProps = { amount: number; onPress: () => void }
 export function OwnerFinalDecisionCta({ amount, onPress }: OwnerFinalDecisionCtaProps) {
   const { t } = useI18n()
   const price = amount > 0 ? formatPlnAmount(amount) : '—'
-  const press = () => {
-    haptic('medium')
-    onPress()
-  }
+  const press = withHaptic('medium', onPress)
   return (
     <View style={styles.group}>
       <View style={styles.hint}>

@@ -1,18 +1,14 @@
 import Check from 'lucide-react-native/icons/check'
 import { StyleSheet, View } from 'react-native'
 
-import { haptic } from '@/platform/haptics'
-import { Icon, Text, type Theme, Touchable, useStyles } from '@/ui'
+import { Icon, Text, type Theme, Touchable, useStyles, withHaptic } from '@/ui'
 
 type AcknowledgementProps = { text: string; isGiven: boolean; onChange: (isGiven: boolean) => void }
 
 /** Checkbox that the user must tick before an irreversible step. */
 export function Acknowledgement({ text, isGiven, onChange }: AcknowledgementProps) {
   const styles = useStyles(createStyles)
-  const toggle = () => {
-    haptic('selection')
-    onChange(!isGiven)
-  }
+  const toggle = withHaptic('selection', () => onChange(!isGiven))
   return (
     <Touchable role="checkbox" aria-checked={isGiven} label={text} onPress={toggle} style={styles.row}>
       <View style={[styles.box, isGiven && styles.checked]}>

@@ -10,8 +10,7 @@ import { useAuthStore } from '@/core/session'
 import { useContactThreads } from '@/data/contactThreads'
 import { useUnreadBadgeStore } from '@/data/counters'
 import { ContactThreadsList } from '@/features/messages'
-import { haptic } from '@/platform/haptics'
-import { SegmentedControl, TitledPage, useColumnEdge } from '@/ui'
+import { SegmentedControl, TitledPage, useColumnEdge, withHaptic } from '@/ui'
 
 import { DealSegment } from './DealSegment'
 
@@ -37,14 +36,8 @@ export function DealroomListScreen() {
   useOnFocus(() => void promptPushNotificationsForMessagesTab(token), token)
 
   const names = { contact: t('contact.brand'), dealrooms: t('contact.brandDealrooms') }
-  const choose = (next: MessagesSegment) => {
-    haptic('selection')
-    setSegment(next)
-  }
-  const goBack = () => {
-    haptic('selection')
-    navigation.goBack()
-  }
+  const choose = withHaptic('selection', setSegment)
+  const goBack = withHaptic('selection', () => navigation.goBack())
   return (
     <TitledPage title={names[segment]} subtitle={t('tabs.messages')} onBack={goBack}>
       <SegmentedControl

@@ -9,8 +9,7 @@ import Animated, { FadeIn, FadeInDown } from 'react-native-reanimated'
 import { useI18n } from '@/core/i18n'
 import { navigate } from '@/core/navigation'
 import { useAuthStore } from '@/core/session'
-import { haptic } from '@/platform/haptics'
-import { Button, Card, Icon, SignInButton, Text, type Theme, useStyles, useTheme, withAlpha } from '@/ui'
+import { Button, Card, Icon, SignInButton, Text, type Theme, useStyles, useTheme, withAlpha, withHaptic } from '@/ui'
 
 import { goldOf } from './looks'
 
@@ -28,10 +27,7 @@ export function DealroomsEmptyState() {
   const gold = goldOf(useTheme())
   const styles = useStyles(createStyles)
   const isGuest = useAuthStore(state => state.user === null)
-  const openRadar = () => {
-    haptic('medium')
-    navigate('MainTabs', { screen: 'Radar' })
-  }
+  const openRadar = withHaptic('medium', () => navigate('MainTabs', { screen: 'Radar' }))
   return (
     <Animated.View entering={FadeIn.duration(360)} style={styles.page}>
       <Animated.View entering={slideIn(0)} style={styles.halo}>

@@ -4,8 +4,7 @@ import { formatDate } from '@/core/dates'
 import { useHasPassed } from '@/core/hooks'
 import { useI18n } from '@/core/i18n'
 import { type OpenHouseEvent, type OpenHouseSlot } from '@/domain/events'
-import { haptic } from '@/platform/haptics'
-import { Pill, Text, type Theme, Touchable, useStyles } from '@/ui'
+import { Pill, Text, type Theme, Touchable, useStyles, withHaptic } from '@/ui'
 
 import { describeSlot, formatSlot, isSelectable, slotStateOf } from './slotState'
 
@@ -76,10 +75,7 @@ function Slot({ slot, event, isSmall, isSelected, onSelect }: SlotProps) {
       aria-checked={isSelected}
       disabled={isDeaf}
       pressedScale={0.98}
-      onPress={() => {
-        haptic('selection')
-        onSelect(slot.id)
-      }}
+      onPress={withHaptic('selection', () => onSelect(slot.id))}
       style={[looks.slot, isSmall && looks.small, isSelected && looks.selected, isDeaf && looks.deaf]}
     >
       <View style={[styles.texts, isSmall && styles.small]}>

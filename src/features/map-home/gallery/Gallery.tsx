@@ -7,7 +7,16 @@ import { useScreenFocus, useTask } from '@/core/hooks'
 import { useI18n } from '@/core/i18n'
 import { makeSpot, type MapListing } from '@/domain/listing'
 import { haptic } from '@/platform/haptics'
-import { Button, EmptyState, PressGuard, PressGuardExempt, Spinner, useBackHandler, useTabBarInset } from '@/ui'
+import {
+  Button,
+  EmptyState,
+  PressGuard,
+  PressGuardExempt,
+  Spinner,
+  useBackHandler,
+  useTabBarInset,
+  withHaptic,
+} from '@/ui'
 
 import { type RadarHomeProps } from '../RadarHomeScreen'
 import { useHomeListings } from '../state/homeListings'
@@ -108,10 +117,6 @@ function Nothing({ onReload }: { onReload: () => void }) {
   const { failure, isLooking } = useHomeListings()
   const choice = useHome(state => state.gallery)
   const { changeGallery } = useHomeStore()
-  const press = (run: () => void) => () => {
-    haptic('selection')
-    run()
-  }
   if (isLooking) return <Spinner size="large" />
   return (
     <EmptyState
@@ -120,13 +125,15 @@ function Nothing({ onReload }: { onReload: () => void }) {
       text={failure ? failureText(failure) : t('radar.home.galleryEmptyBody')}
       action={
         <View style={styles.ways}>
-          {failure && <Button title={t('radar.home.galleryReload')} color={INDIGO} onPress={press(onReload)} />}
+          {failure && (
+            <Button title={t('radar.home.galleryReload')} color={INDIGO} onPress={withHaptic('selection', onReload)} />
+          )}
           {!isWholeGallery(choice) && (
             <Button
               title={t('radar.home.galleryClearFilters')}
               kind="soft"
               color={INDIGO}
-              onPress={press(() => changeGallery(WHOLE_GALLERY))}
+              onPress={withHaptic('selection', () => changeGallery(WHOLE_GALLERY))}
             />
           )}
         </View>

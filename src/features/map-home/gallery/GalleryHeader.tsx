@@ -20,8 +20,7 @@ import { ScrollView, StyleSheet, View } from 'react-native'
 import Animated, { FadeInUp } from 'react-native-reanimated'
 
 import { pluralOffers, type TextKey, useI18n } from '@/core/i18n'
-import { haptic } from '@/platform/haptics'
-import { type AnyColor, Button, Chip, Icon, type IconGlyph, Text } from '@/ui'
+import { type AnyColor, Button, Chip, Icon, type IconGlyph, Text, withHaptic } from '@/ui'
 
 import { AdvancedFilterSegment } from '../search/AdvancedFilterSegment'
 import { useHome, useHomeStore } from '../state/homeStore'
@@ -71,10 +70,6 @@ export const GalleryHeader = memo(function GalleryHeader({ count }: { count: num
     await chooseSort(store, next)
     setIsLocating(false)
   }
-  const press = (run: () => void) => () => {
-    haptic('selection')
-    run()
-  }
   return (
     <View style={styles.header}>
       <View style={[styles.line, styles.top]}>
@@ -89,7 +84,7 @@ export const GalleryHeader = memo(function GalleryHeader({ count }: { count: num
               kind="plain"
               size="small"
               color="danger"
-              onPress={press(() => changeGallery(WHOLE_GALLERY))}
+              onPress={withHaptic('selection', () => changeGallery(WHOLE_GALLERY))}
             />
           )}
           <Button
@@ -98,7 +93,7 @@ export const GalleryHeader = memo(function GalleryHeader({ count }: { count: num
             kind="plain"
             size="small"
             color={INDIGO}
-            onPress={press(() => setIsExpanded(!isExpanded))}
+            onPress={withHaptic('selection', () => setIsExpanded(!isExpanded))}
           />
         </View>
       </View>
@@ -162,10 +157,7 @@ function Chips<Value extends string>({ options, value, busy, onChoose }: ChipsPr
           color={color}
           isSelected={each === value}
           disabled={each === busy}
-          onPress={() => {
-            haptic('selection')
-            onChoose(each)
-          }}
+          onPress={withHaptic('selection', () => onChoose(each))}
         />
       ))}
     </ScrollView>

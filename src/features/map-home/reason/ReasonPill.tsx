@@ -16,6 +16,7 @@ import {
   useStyles,
   useTheme,
   withAlpha,
+  withHaptic,
 } from '@/ui'
 
 import { searchAreaOf } from '../map/searchArea'
@@ -48,10 +49,7 @@ export function ReasonPill({ navigation, onRefocus }: ReasonPillProps) {
         {hasArea && (
           <Touchable
             label={t('radar.home.refocusSearchAreaA11y')}
-            onPress={() => {
-              haptic('selection')
-              onRefocus()
-            }}
+            onPress={withHaptic('selection', onRefocus)}
             style={StyleSheet.absoluteFill}
           />
         )}

@@ -2,8 +2,7 @@ import Search from 'lucide-react-native/icons/search'
 import { StyleSheet, View } from 'react-native'
 
 import { useI18n } from '@/core/i18n'
-import { haptic } from '@/platform/haptics'
-import { AmountField, Button, Collapsible, Icon, Sheet, Text, type Theme, useStyles } from '@/ui'
+import { AmountField, Button, Collapsible, Icon, Sheet, Text, type Theme, useStyles, withHaptic } from '@/ui'
 
 import { type RadarHomeProps } from '../RadarHomeScreen'
 import { useHome, useHomeStore } from '../state/homeStore'
@@ -38,10 +37,7 @@ function SearchHeader() {
   const { t } = useI18n()
   const color = useDraftColor()
   const { resetSearch } = useHomeStore()
-  const reset = () => {
-    haptic('light')
-    resetSearch()
-  }
+  const reset = withHaptic('light', resetSearch)
   return (
     <View style={styles.header}>
       <Icon icon={Search} size={22} color={color} />

@@ -7,7 +7,6 @@ import Animated, { useAnimatedStyle, useSharedValue, withSpring, withTiming } fr
 import { useI18n } from '@/core/i18n'
 import { isAdvancedSearchActive } from '@/domain/search'
 import { transactionLook } from '@/listing-ui'
-import { haptic } from '@/platform/haptics'
 import {
   Deferred,
   GlassSurface,
@@ -20,6 +19,7 @@ import {
   useIsNarrow,
   useStyles,
   useTheme,
+  withHaptic,
 } from '@/ui'
 
 import { type RadarHomeProps } from '../RadarHomeScreen'
@@ -87,10 +87,9 @@ function Entrance({ view, children }: { view: string | null; children: ReactNode
 function MapTypeButton() {
   const { t } = useI18n()
   const store = useHomeStore()
-  const toggle = () => {
-    haptic('light')
-    store.setState(({ mapType }) => ({ mapType: mapType === 'standard' ? 'hybrid' : 'standard' }))
-  }
+  const toggle = withHaptic('light', () =>
+    store.setState(({ mapType }) => ({ mapType: mapType === 'standard' ? 'hybrid' : 'standard' })),
+  )
   return <SideButton icon={Map} label={t('radar.home.mapType')} onPress={toggle} />
 }
 
@@ -105,10 +104,7 @@ function SearchButton() {
       icon={Search}
       label={t('radar.home.advancedSearch')}
       dot={isAdvancedSearchActive(search) ? dot : undefined}
-      onPress={() => {
-        haptic('medium')
-        editSearch()
-      }}
+      onPress={withHaptic('medium', editSearch)}
     />
   )
 }

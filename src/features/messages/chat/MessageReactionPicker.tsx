@@ -3,7 +3,6 @@ import Animated, { ZoomIn } from 'react-native-reanimated'
 
 import { useI18n } from '@/core/i18n'
 import { MESSAGE_TAPBACKS, type Tapback } from '@/domain/messages'
-import { haptic } from '@/platform/haptics'
 import {
   type BubbleBox,
   GlassSurface,
@@ -14,6 +13,7 @@ import {
   useInitialA11yFocus,
   useLayerIsOpen,
   useTheme,
+  withHaptic,
 } from '@/ui'
 
 import { placePicker } from './pickerPlace'
@@ -43,10 +43,7 @@ function Picker({ box, current, onSelect, onDismiss }: PickerProps) {
   const isOpen = useLayerIsOpen()
   const readFirst = useInitialA11yFocus()
   const place = placePicker(box, useWindowDimensions())
-  const choose = (tapback: Tapback) => {
-    haptic('light')
-    onSelect(tapback === current ? null : tapback)
-  }
+  const choose = withHaptic('light', (tapback: Tapback) => onSelect(tapback === current ? null : tapback))
   return (
     <Animated.View
       role="dialog"

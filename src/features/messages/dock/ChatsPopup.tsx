@@ -5,7 +5,6 @@ import Animated, { useAnimatedStyle, useSharedValue, withSpring } from 'react-na
 
 import { useI18n } from '@/core/i18n'
 import { type ContactThread } from '@/domain/messages'
-import { haptic } from '@/platform/haptics'
 import {
   CountBadge,
   GlassSurface,
@@ -16,6 +15,7 @@ import {
   Touchable,
   useBackHandler,
   useStyles,
+  withHaptic,
 } from '@/ui'
 
 import { ContactPeerAvatar } from '../threads/ContactPeerAvatar'
@@ -36,10 +36,7 @@ export function ChatsPopup({ chats, isUnderBubble }: ChatsPopupProps) {
     opacity: progress.get(),
     transform: [{ translateY: (1 - progress.get()) * way }, { scale: 0.92 + 0.08 * progress.get() }],
   }))
-  const close = () => {
-    haptic('selection')
-    useFloatingChatsStore.getState().setMinimized(true)
-  }
+  const close = withHaptic('selection', () => useFloatingChatsStore.getState().setMinimized(true))
   useBackHandler(close)
   return (
     <Animated.View style={[styles.popup, isUnderBubble ? styles.under : styles.over, coming]}>
@@ -64,10 +61,7 @@ function Row({ chat }: { chat: ContactThread }) {
   const { t } = useI18n()
   const styles = useStyles(createStyles)
   const name = useThreadName(chat)
-  const remove = () => {
-    haptic('selection')
-    useFloatingChatsStore.getState().removeThread(chat.id)
-  }
+  const remove = withHaptic('selection', () => useFloatingChatsStore.getState().removeThread(chat.id))
   return (
     <View style={styles.row}>
       <Touchable onPress={() => openThread(chat)} style={styles.chat}>

@@ -1,8 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 
 import { useI18n } from '@/core/i18n'
-import { haptic } from '@/platform/haptics'
-import { Text, type Theme, Touchable, useStyles } from '@/ui'
+import { Text, type Theme, Touchable, useStyles, withHaptic } from '@/ui'
 
 import { type ReportCategory } from './sendReport'
 
@@ -16,10 +15,7 @@ type CategoryRowProps = {
 export function CategoryRow({ category, isChosen, onChoose }: CategoryRowProps) {
   const { t } = useI18n()
   const styles = useStyles(createStyles)
-  const choose = () => {
-    haptic('selection')
-    onChoose(category)
-  }
+  const choose = withHaptic('selection', () => onChoose(category))
   return (
     <Touchable
       role="radio"

@@ -8,7 +8,7 @@ import { useI18n } from '@/core/i18n'
 import { useAuthStore } from '@/core/session'
 import { type ContactThread } from '@/domain/messages'
 import { haptic } from '@/platform/haptics'
-import { Button, Card, EmptyState, ListPage, SignInButton, Text, useColumnEdge, useTabBarInset } from '@/ui'
+import { Button, Card, EmptyState, ListPage, SignInButton, Text, useColumnEdge, useTabBarInset, withHaptic } from '@/ui'
 
 import { useFloatingChatsStore } from '../dock/floatingChats'
 import { openThread } from './openThread'
@@ -51,10 +51,7 @@ function Threads({ isGuest }: { isGuest: boolean }) {
       </ScrollView>
     )
   }
-  const edit = () => {
-    haptic('selection')
-    setEditedIds(threads.map(({ id }) => id))
-  }
+  const edit = withHaptic('selection', () => setEditedIds(threads.map(({ id }) => id)))
   return (
     <ListPage
       rows={isLoaded || isGuest ? threads : undefined}

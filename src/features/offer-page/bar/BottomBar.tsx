@@ -5,8 +5,7 @@ import { StyleSheet, View } from 'react-native'
 import { type SharedValue } from 'react-native-reanimated'
 
 import { useI18n } from '@/core/i18n'
-import { haptic } from '@/platform/haptics'
-import { Button, StickyFooter, ThemeProvider, useTheme } from '@/ui'
+import { Button, StickyFooter, ThemeProvider, useTheme, withHaptic } from '@/ui'
 
 import { useOfferPage } from '../load/offerPage'
 import { BuyerButtons } from '../negotiation/BuyerButtons'
@@ -54,10 +53,7 @@ function EditButton() {
   const navigation = useNavigation()
   const { isDark, colors } = useTheme()
   const { id } = useOfferPage().listing
-  const handleEdit = () => {
-    haptic('medium')
-    navigation.navigate('EditOffer', { offerId: id })
-  }
+  const handleEdit = withHaptic('medium', () => navigation.navigate('EditOffer', { offerId: id }))
   return (
     // Inverts the theme: a light button on a dark page, and vice versa.
     <ThemeProvider mode={isDark ? 'light' : 'dark'}>

@@ -6,18 +6,14 @@ import { useI18n } from '@/core/i18n'
 import { type ListingDetails } from '@/domain/listing'
 import { getPublicMapPresentation } from '@/domain/publicPosition'
 import { LocationMap } from '@/listing-ui/place'
-import { haptic } from '@/platform/haptics'
-import { Icon, Sheet, Text, Touchable } from '@/ui'
+import { Icon, Sheet, Text, Touchable, withHaptic } from '@/ui'
 
 import { useOfferPage } from '../load/offerPage'
 
 /** The listing's location; a tap opens a map. */
 export function Location({ line }: { line: string }) {
   const [isOpen, setIsOpen] = useState(false)
-  const open = () => {
-    haptic('selection')
-    setIsOpen(true)
-  }
+  const open = withHaptic('selection', () => setIsOpen(true))
   const { details } = useOfferPage()
   return (
     <>

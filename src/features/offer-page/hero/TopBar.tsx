@@ -10,7 +10,7 @@ import { buildOfferShareMessage } from '@/domain/offerLinks'
 import { useChatsDockBelow } from '@/features/messages'
 import { haptic } from '@/platform/haptics'
 import { share } from '@/platform/share'
-import { IconButton, showDialog, ThemeProvider, useInsets } from '@/ui'
+import { IconButton, showDialog, ThemeProvider, useInsets, withHaptic } from '@/ui'
 
 import { useOfferPage } from '../load/offerPage'
 import { HeartButton } from './HeartButton'
@@ -42,10 +42,7 @@ export function TopBar({ onMore }: TopBarProps) {
             label={t('offer.detail.accessibility.moreOptions')}
             kind="glass"
             size={DISC}
-            onPress={() => {
-              haptic('selection')
-              onMore()
-            }}
+            onPress={withHaptic('selection', onMore)}
           />
         )}
       </View>

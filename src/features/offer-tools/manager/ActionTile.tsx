@@ -1,6 +1,5 @@
 import { StyleSheet, View } from 'react-native'
 
-import { haptic } from '@/platform/haptics'
 import {
   backAndForth,
   type ColorName,
@@ -14,6 +13,7 @@ import {
   useStyles,
   useTheme,
   withAlpha,
+  withHaptic,
 } from '@/ui'
 
 type ActionTileProps = {
@@ -30,10 +30,7 @@ type ActionTileProps = {
 export function ActionTile({ icon, color, title, subtitle, disabled, isMain = false, onPress }: ActionTileProps) {
   const styles = useStyles(createStyles)
   const theme = useTheme()
-  const press = () => {
-    haptic('medium')
-    onPress()
-  }
+  const press = withHaptic('medium', onPress)
   return (
     <LoopingView motion={isMain && !disabled && breathe} style={styles.frame}>
       <Touchable

@@ -8,8 +8,7 @@ import { useI18n } from '@/core/i18n'
 import { useMoneyContext } from '@/data/money'
 import { type ListingStatusGroup, statusGroupColors } from '@/domain/listing'
 import { ListingRow, StatusLight } from '@/listing-ui'
-import { haptic } from '@/platform/haptics'
-import { Button, fillOf, Icon, ListPage, LoopingView, Pill, SegmentedControl, Text, useTheme } from '@/ui'
+import { Button, fillOf, Icon, ListPage, LoopingView, Pill, SegmentedControl, Text, useTheme, withHaptic } from '@/ui'
 
 import { type ManagedListing } from './useRepublished'
 
@@ -36,10 +35,7 @@ export function ManagedListings(props: ManagedListingsProps) {
   const { t } = useI18n()
   const theme = useTheme()
   const rows = listings?.filter(({ statusGroup }) => statusGroup === group)
-  const choose = (value: ListingStatusGroup) => {
-    haptic('selection')
-    onGroupChange(value)
-  }
+  const choose = withHaptic('selection', onGroupChange)
   return (
     <>
       <SegmentedControl
@@ -71,10 +67,7 @@ const ManagedRow = memo(function ManagedRow({ listing, onManage }: ManagedRowPro
   const { t } = useI18n()
   const { formatOffer } = useMoneyContext()
   const { id, title, cover, city, locationLine, statusGroup, isConfirming } = listing
-  const manage = () => {
-    haptic('selection')
-    onManage(id)
-  }
+  const manage = withHaptic('selection', () => onManage(id))
   return (
     <View style={styles.row}>
       <ListingRow

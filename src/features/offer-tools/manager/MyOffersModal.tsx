@@ -3,8 +3,7 @@ import { useState } from 'react'
 import { useI18n } from '@/core/i18n'
 import { useOwnListings } from '@/data/catalogue'
 import { type ListingStatusGroup } from '@/domain/listing'
-import { haptic } from '@/platform/haptics'
-import { Sheet } from '@/ui'
+import { Sheet, withHaptic } from '@/ui'
 
 import { ManagedListings } from './ManagedListings'
 import { Management } from './Management'
@@ -46,10 +45,7 @@ export function MyOffersModal({ visible, onClose }: MyOffersModalProps) {
       return isStillHere ? { group: movedTo, chosenId: id, isManaging: false } : view
     })
   }
-  const back = () => {
-    haptic('light')
-    showList()
-  }
+  const back = withHaptic('light', showList)
   return (
     <Sheet
       isOpen={visible}

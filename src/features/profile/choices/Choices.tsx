@@ -10,8 +10,7 @@ import { useDisplayCurrencyStore } from '@/data/money'
 import { type DisplayCurrency } from '@/domain/money/currency'
 import { LanguageLocaleFlag } from '@/features/account'
 import { device } from '@/platform/device'
-import { haptic } from '@/platform/haptics'
-import { Icon, type IconGlyph, InfoGroup, SegmentedControl, Text } from '@/ui'
+import { Icon, type IconGlyph, InfoGroup, SegmentedControl, Text, withHaptic } from '@/ui'
 
 const themes: readonly ThemeMode[] = ['light', 'auto', 'dark']
 
@@ -37,7 +36,7 @@ export function ThemeSection() {
         kind="choice"
         options={themes.map(value => ({ value, title: t(`profile.appearance.${value}`) }))}
         value={themeMode}
-        onChange={withTick(setThemeMode)}
+        onChange={withHaptic('selection', setThemeMode)}
       />
     </Choice>
   )
@@ -67,7 +66,7 @@ export function LanguageSection() {
         }))}
         value={preference}
         glow={languages.find(({ value }) => value === preference)?.color}
-        onChange={withTick(value => void setPreference(value))}
+        onChange={withHaptic('selection', value => void setPreference(value))}
       />
     </Choice>
   )
@@ -92,7 +91,7 @@ export function CurrencySection() {
         }))}
         value={preference}
         glow={currencies.find(({ value }) => value === preference)?.color}
-        onChange={withTick(setPreference)}
+        onChange={withHaptic('selection', setPreference)}
       />
     </Choice>
   )
@@ -114,12 +113,5 @@ function Choice({ title, hint, footer, children }: ChoiceProps) {
     </InfoGroup>
   )
 }
-
-const withTick =
-  <Value,>(choose: (value: Value) => void) =>
-  (value: Value) => {
-    haptic('selection')
-    choose(value)
-  }
 
 const styles = StyleSheet.create({ choice: { gap: 10, padding: 12 } })

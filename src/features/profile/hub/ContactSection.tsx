@@ -5,8 +5,7 @@ import { type TextKey, useI18n } from '@/core/i18n'
 import { NO_PHONE } from '@/core/phone'
 import { breakableEmail, type User } from '@/core/user'
 import { pendingEmailOf } from '@/features/account'
-import { haptic } from '@/platform/haptics'
-import { type ColorName, InfoGroup, InfoRow, Text } from '@/ui'
+import { type ColorName, InfoGroup, InfoRow, Text, withHaptic } from '@/ui'
 
 type ContactSectionProps = { user: User; onOpenPhone: () => void; onOpenEmail: () => void }
 
@@ -25,7 +24,7 @@ export function ContactSection({ user, onOpenPhone, onOpenEmail }: ContactSectio
         title={t('profile.contact.phone')}
         value={<Text variant="caption">{phone ?? t('profile.contact.none')}</Text>}
         subtitle={<Standing todo={phoneTodo} />}
-        onPress={phoneTodo ? withTap(onOpenPhone) : undefined}
+        onPress={phoneTodo ? withHaptic('light', onOpenPhone) : undefined}
       />
       <InfoRow
         icon={Mail}
@@ -34,7 +33,7 @@ export function ContactSection({ user, onOpenPhone, onOpenEmail }: ContactSectio
         title={t('profile.contact.email')}
         value={<Text variant="caption">{user.email ? breakableEmail(user.email) : '—'}</Text>}
         subtitle={<Standing todo={emailTodo} />}
-        onPress={emailTodo ? withTap(onOpenEmail) : undefined}
+        onPress={emailTodo ? withHaptic('light', onOpenEmail) : undefined}
       />
     </InfoGroup>
   )
@@ -60,9 +59,4 @@ function Standing({ todo }: { todo: Todo | null }) {
       {t(todo.way)}
     </>
   )
-}
-
-const withTap = (open: () => void) => () => {
-  haptic('light')
-  open()
 }

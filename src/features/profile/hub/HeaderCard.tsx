@@ -10,7 +10,6 @@ import { type User } from '@/core/user'
 import { toUpperText } from '@/core/values'
 import { resolveMediaUrl } from '@/domain/mediaUrl'
 import { buildReviewsDistribution, missingVerifications, type PublicProfile } from '@/domain/profiles'
-import { haptic } from '@/platform/haptics'
 import {
   Avatar,
   Card,
@@ -24,6 +23,7 @@ import {
   type Theme,
   Touchable,
   useStyles,
+  withHaptic,
 } from '@/ui'
 import { EliteStatusBadges } from '@/ui/badges'
 import { UserRegionFlag } from '@/ui/flags'
@@ -60,10 +60,7 @@ export function HeaderCard({ user, ownProfile, onEditName, onOpenReviews, onVeri
               size={isLocked ? 26 : 32}
               color={isLocked ? 'textFaint' : 'info'}
               label={t(isLocked ? 'profile.header.nameLockedA11y' : 'profile.header.editNameA11y')}
-              onPress={() => {
-                haptic('selection')
-                onEditName()
-              }}
+              onPress={withHaptic('selection', onEditName)}
             />
           </View>
           <EliteStatusBadges subject={user} compact />
@@ -151,15 +148,7 @@ function VerificationBadge({ user, onPress }: { user: User; onPress: () => void 
     },
     { title: t('profile.verification.none'), color: 'danger', hasDot: true, pulse },
   ]
-  return (
-    <Pill
-      {...looks[missing.length]!}
-      onPress={() => {
-        haptic('medium')
-        onPress()
-      }}
-    />
-  )
+  return <Pill {...looks[missing.length]!} onPress={withHaptic('medium', onPress)} />
 }
 
 const PICTURE = 68

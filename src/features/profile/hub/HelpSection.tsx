@@ -7,9 +7,8 @@ import { t as text, useI18n } from '@/core/i18n'
 import { navigate } from '@/core/navigation'
 import { BRONTAVI_CONTACT_EMAIL as email, mailtoBrontaviSubject } from '@/core/support'
 import { useBlockedUsersStore } from '@/data/blocks'
-import { haptic } from '@/platform/haptics'
 import { links } from '@/platform/links'
-import { InfoGroup, InfoRow, showDialog } from '@/ui'
+import { InfoGroup, InfoRow, showDialog, withHaptic } from '@/ui'
 
 import { countText } from '../blocked/countText'
 
@@ -24,7 +23,7 @@ export function HelpSection({ onOpenBlocked }: { onOpenBlocked: () => void }) {
         hasWell
         title={t('profile.help.terms')}
         subtitle={t('profile.help.termsSubtitle')}
-        onPress={withTick(() => navigate('Terms'))}
+        onPress={withHaptic('selection', () => navigate('Terms'))}
       />
       <InfoRow
         icon={ShieldCheck}
@@ -32,7 +31,7 @@ export function HelpSection({ onOpenBlocked }: { onOpenBlocked: () => void }) {
         hasWell
         title={t('profile.help.privacy')}
         subtitle={t('profile.help.privacySubtitle')}
-        onPress={withTick(() => navigate('Terms', { initialScrollTo: 'privacy' }))}
+        onPress={withHaptic('selection', () => navigate('Terms', { initialScrollTo: 'privacy' }))}
       />
       <InfoRow
         icon={Mail}
@@ -40,7 +39,7 @@ export function HelpSection({ onOpenBlocked }: { onOpenBlocked: () => void }) {
         hasWell
         title={t('profile.help.contact')}
         subtitle={t('profile.help.contactSubtitle', { email })}
-        onPress={withTick(writeToSupport)}
+        onPress={withHaptic('selection', writeToSupport)}
       />
       <InfoRow
         icon={Ban}
@@ -48,7 +47,7 @@ export function HelpSection({ onOpenBlocked }: { onOpenBlocked: () => void }) {
         hasWell
         title={t('profile.blocked.listTitle')}
         subtitle={countText('list', blockedCount)}
-        onPress={withTick(onOpenBlocked)}
+        onPress={withHaptic('selection', onOpenBlocked)}
       />
     </InfoGroup>
   )
@@ -60,9 +59,4 @@ async function writeToSupport() {
     title: text('profile.help.noMailClientTitle'),
     text: text('profile.help.noMailClientBody', { email }),
   })
-}
-
-const withTick = (open: () => void) => () => {
-  haptic('selection')
-  open()
 }

@@ -5,7 +5,7 @@ import { t as text, useI18n } from '@/core/i18n'
 import { navigate } from '@/core/navigation'
 import { useAuthStore } from '@/core/session'
 import { haptic } from '@/platform/haptics'
-import { Button, showDialog, Text, Touchable } from '@/ui'
+import { Button, showDialog, Text, Touchable, withHaptic } from '@/ui'
 
 /** Buttons to sign out and to delete the account. */
 export function WaysOut({ onDeleteAccount }: { onDeleteAccount: () => void }) {
@@ -19,10 +19,7 @@ export function WaysOut({ onDeleteAccount }: { onDeleteAccount: () => void }) {
       <Touchable
         label={t('profile.session.deleteAccountA11y')}
         hitSlop={{ top: 8, bottom: 8, left: 24, right: 24 }}
-        onPress={() => {
-          haptic('selection')
-          onDeleteAccount()
-        }}
+        onPress={withHaptic('selection', onDeleteAccount)}
         style={styles.quiet}
       >
         <Text variant="caption">{t('profile.session.deleteAccount')}</Text>

@@ -7,8 +7,7 @@ import { StyleSheet } from 'react-native'
 import { useI18n } from '@/core/i18n'
 import { type AppRatingOutcome, markAppRatingPromptShown, requestNativeStoreReview } from '@/core/rating'
 import { useColorScheme } from '@/platform/colorScheme'
-import { haptic } from '@/platform/haptics'
-import { Button, GateCard, Stars, Text, ThemeProvider } from '@/ui'
+import { Button, GateCard, Stars, Text, ThemeProvider, withHaptic } from '@/ui'
 
 /** Lowest rating that leads to the store. */
 const GOOD = 4
@@ -38,13 +37,7 @@ export function AppRatingDialog({ onClose }: { onClose: () => void }) {
       text: t('appRating.enjoyBody'),
       content: (
         <>
-          <Button
-            title={t('appRating.enjoyYes')}
-            onPress={() => {
-              haptic('light')
-              setStep('stars')
-            }}
-          />
+          <Button title={t('appRating.enjoyYes')} onPress={withHaptic('light', () => setStep('stars'))} />
           <Button title={t('appRating.enjoyNo')} kind="plain" onPress={() => void leave('soft')} />
         </>
       ),

@@ -4,8 +4,7 @@ import { StyleSheet, View } from 'react-native'
 
 import { useI18n } from '@/core/i18n'
 import { navigate } from '@/core/navigation'
-import { haptic } from '@/platform/haptics'
-import { Collapsible, Icon, Text, type Theme, Touchable, useStyles } from '@/ui'
+import { Collapsible, Icon, Text, type Theme, Touchable, useStyles, withHaptic } from '@/ui'
 
 import { MetalIconWell, MetalWell } from './MetalWell'
 import { TitaniumPlate } from './TitaniumPlate'
@@ -65,10 +64,7 @@ function ToolRow({ id, Picture, route }: Tool) {
     <Touchable
       label={`${title}. ${subtitle}`}
       pressedScale={0.992}
-      onPress={() => {
-        haptic('light')
-        navigate(route)
-      }}
+      onPress={withHaptic('light', () => navigate(route))}
     >
       <MetalWell style={styles.row}>
         <MetalIconWell>

@@ -4,8 +4,7 @@ import { ScrollView, StyleSheet, type ViewStyle } from 'react-native'
 import Animated, { type CSSAnimationProperties } from 'react-native-reanimated'
 
 import { useI18n } from '@/core/i18n'
-import { haptic } from '@/platform/haptics'
-import { Card, IconButton, Sheet, Text } from '@/ui'
+import { Card, IconButton, Sheet, Text, withHaptic } from '@/ui'
 
 import { ThresholdScale } from '../controls/ThresholdScale'
 import { shownCalibration, useRadarStore } from '../state/radarStore'
@@ -32,10 +31,7 @@ export function CalibrationSheet({ visible, kind, onClose, onScan }: Calibration
   const { t } = useI18n()
   const editor = useWorkingCopy(kind)
   const isRadar = kind === 'radar'
-  const clear = () => {
-    haptic('medium')
-    editor.change(isRadar ? clearedRadar : clearedFavorites)
-  }
+  const clear = withHaptic('medium', () => editor.change(isRadar ? clearedRadar : clearedFavorites))
   return (
     <EditorContext value={editor}>
       <Sheet

@@ -5,8 +5,7 @@ import Radio from 'lucide-react-native/icons/radio'
 import RefreshCw from 'lucide-react-native/icons/refresh-cw'
 
 import { useI18n } from '@/core/i18n'
-import { haptic } from '@/platform/haptics'
-import { Button, GateCard } from '@/ui'
+import { Button, GateCard, withHaptic } from '@/ui'
 
 import { type CalibrationKind } from './calibrationFlow'
 
@@ -41,21 +40,8 @@ export function RadarAuthGateModal({
         { icon: Lock, text: t('radar.authGate.bulletSecure') },
       ]}
     >
-      <Button
-        title={t('radar.authGate.login')}
-        onPress={() => {
-          haptic('medium')
-          onLoginPress()
-        }}
-      />
-      <Button
-        title={t('radar.authGate.register')}
-        kind="soft"
-        onPress={() => {
-          haptic('selection')
-          onRegisterPress()
-        }}
-      />
+      <Button title={t('radar.authGate.login')} onPress={withHaptic('medium', onLoginPress)} />
+      <Button title={t('radar.authGate.register')} kind="soft" onPress={withHaptic('selection', onRegisterPress)} />
       <Button title={t('radar.authGate.later')} kind="plain" onPress={onCancel} />
     </GateCard>
   )

@@ -6,7 +6,7 @@ import Animated, { LinearTransition } from 'react-native-reanimated'
 
 import { useI18n } from '@/core/i18n'
 import { haptic } from '@/platform/haptics'
-import { Button, colorOf, IconButton, Sheet, Switch, Text, useTheme } from '@/ui'
+import { Button, colorOf, IconButton, Sheet, Switch, Text, useTheme, withHaptic } from '@/ui'
 
 import { dealColor } from '../controls/dealColor'
 import { TitledCard } from '../controls/TitledCard'
@@ -32,10 +32,7 @@ export function LegacyCalibration({ isOpen, filters: applied, onClose, onApply }
   const { pushNotifications, matchThreshold } = filters
   const color = dealColor(filters.transactionType)
   const levelColor = levelOf(matchThreshold).color
-  const choose = (change: Change) => {
-    haptic('selection')
-    setFilters(before => ({ ...before, ...change(before) }))
-  }
+  const choose = withHaptic('selection', (change: Change) => setFilters(before => ({ ...before, ...change(before) })))
   const clear = () => {
     haptic('light')
     setFilters(LEGACY_DEFAULTS)

@@ -9,7 +9,7 @@ import { useAuthStore } from '@/core/session'
 import { type MapListing } from '@/domain/listing'
 import { haptic } from '@/platform/haptics'
 import { type MapHandle, type MapType } from '@/platform/map'
-import { EmptyState, GlassSurface, useInsets } from '@/ui'
+import { EmptyState, GlassSurface, useInsets, withHaptic } from '@/ui'
 
 import { dealColor } from '../controls/dealColor'
 import { type RadarFilters } from '../matching/filters'
@@ -104,10 +104,7 @@ export function Radar({ navigation, route }: RootScreenProps<'RadarLegacy'>) {
         filters={filters}
         onTabChange={setTab}
         onMapTypeChange={setMapType}
-        onCalibrate={() => {
-          haptic('medium')
-          openSheet()
-        }}
+        onCalibrate={withHaptic('medium', openSheet)}
       />
       <View pointerEvents="box-none" style={[styles.foot, { bottom: bottom + 24 }]}>
         {visible.length > 0 ? (

@@ -8,7 +8,7 @@ import { useI18n } from '@/core/i18n'
 import { useAuthStore } from '@/core/session'
 import { haptic } from '@/platform/haptics'
 import { type MapType } from '@/platform/map'
-import { colorOf, GlassSurface, IconButton, LoopingView, SegmentedControl, useInsets, useTheme } from '@/ui'
+import { colorOf, GlassSurface, IconButton, LoopingView, SegmentedControl, useInsets, useTheme, withHaptic } from '@/ui'
 
 import { dealColor } from '../controls/dealColor'
 import { RadarStatus } from '../controls/RadarStatus'
@@ -59,10 +59,7 @@ export function TopBar({ lists, tab, onTabChange, mapType, onMapTypeChange, filt
         kind="glass"
         icon={mapType === 'standard' ? Satellite : Map}
         label={t('radar.home.mapType')}
-        onPress={() => {
-          haptic('light')
-          onMapTypeChange(mapType === 'standard' ? 'hybrid' : 'standard')
-        }}
+        onPress={withHaptic('light', () => onMapTypeChange(mapType === 'standard' ? 'hybrid' : 'standard'))}
         style={styles.button}
       />
       <View style={styles.button}>

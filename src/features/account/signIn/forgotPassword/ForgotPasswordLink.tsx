@@ -2,8 +2,7 @@ import { useState } from 'react'
 import { StyleSheet } from 'react-native'
 
 import { useI18n } from '@/core/i18n'
-import { haptic } from '@/platform/haptics'
-import { Text, Touchable } from '@/ui'
+import { Text, Touchable, withHaptic } from '@/ui'
 
 import { ForgotPasswordModal } from './ForgotPasswordModal'
 
@@ -16,10 +15,7 @@ export function ForgotPasswordLink({ email }: { email: string }) {
       <Touchable
         label={t('auth.forgotPassword')}
         hitSlop={12}
-        onPress={() => {
-          haptic('light')
-          setIsOpen(true)
-        }}
+        onPress={withHaptic('light', () => setIsOpen(true))}
         style={styles.link}
       >
         <Text variant="label" color="textMuted">

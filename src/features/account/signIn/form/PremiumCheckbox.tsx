@@ -2,8 +2,7 @@ import Check from 'lucide-react-native/icons/check'
 import { StyleSheet, View } from 'react-native'
 
 import { useI18n } from '@/core/i18n'
-import { haptic } from '@/platform/haptics'
-import { Icon, Text, type Theme, Touchable, useStyles, withAlpha } from '@/ui'
+import { Icon, Text, type Theme, Touchable, useStyles, withAlpha, withHaptic } from '@/ui'
 
 import { Pop } from './Pop'
 
@@ -22,14 +21,7 @@ export function PremiumCheckbox({ checked, onPress, onReadTerms, onReadPrivacy }
     .map(part => t(`auth.${part}`))
     .join('')
   const link = (title: string, open: () => void) => (
-    <Text
-      role="link"
-      onPress={() => {
-        haptic('selection')
-        open()
-      }}
-      style={styles.link}
-    >
+    <Text role="link" onPress={withHaptic('selection', open)} style={styles.link}>
       {title}
     </Text>
   )
@@ -41,10 +33,7 @@ export function PremiumCheckbox({ checked, onPress, onReadTerms, onReadPrivacy }
         aria-checked={checked}
         hitSlop={12}
         pressedScale={0.9}
-        onPress={() => {
-          haptic('light')
-          onPress()
-        }}
+        onPress={withHaptic('light', onPress)}
       >
         <View style={styles.box}>
           <Pop isShown={checked} style={styles.fill}>

@@ -3,7 +3,7 @@ import { useI18n } from '@/core/i18n'
 import { loadPhoneRules } from '@/core/phone'
 import { createUserCheck, useAuthStore } from '@/core/session'
 import { haptic } from '@/platform/haptics'
-import { showDialog } from '@/ui'
+import { showDialog, withHaptic } from '@/ui'
 
 import { showNotice } from '../../showNotice'
 import { checkRegistration } from './registration'
@@ -62,9 +62,6 @@ export function useAuthSubmit({ mode, setMode, form, availability }: AuthFormSta
   }
 
   const { isBusy, run } = useTask(mode === 'login' ? signIn : createAccount)
-  const submit = () => {
-    haptic('medium')
-    void run()
-  }
+  const submit = withHaptic('medium', () => void run())
   return { isBusy, submit }
 }

@@ -2,8 +2,7 @@ import Images from 'lucide-react-native/icons/images'
 import MapIcon from 'lucide-react-native/icons/map'
 
 import { useI18n } from '@/core/i18n'
-import { haptic } from '@/platform/haptics'
-import { PhotoBox, TextField } from '@/ui'
+import { PhotoBox, TextField, withHaptic } from '@/ui'
 
 import { ADD_OFFER_TITLE_MAX, ADD_OFFER_TITLE_MIN } from '../../draft/stepRules'
 import { useOfferStore } from '../../draft/store'
@@ -54,10 +53,7 @@ function FloorPlan() {
         icon={MapIcon}
         title={t('addOffer.step5.floorPlan.upload')}
         onPick={() => void pickFloorPlan()}
-        onRemove={() => {
-          haptic('light')
-          useOfferStore.getState().updateDraft({ floorPlan: null })
-        }}
+        onRemove={withHaptic('light', () => useOfferStore.getState().updateDraft({ floorPlan: null }))}
       />
     </StepSection>
   )

@@ -2,8 +2,7 @@ import ImagePlus from 'lucide-react-native/icons/image-plus'
 import { StyleSheet, View } from 'react-native'
 
 import { useI18n } from '@/core/i18n'
-import { haptic } from '@/platform/haptics'
-import { Button, Card, moveItem, PhotoTiles } from '@/ui'
+import { Button, Card, moveItem, PhotoTiles, withHaptic } from '@/ui'
 
 import { ADD_OFFER_MAX_IMAGES } from '../../draft/stepRules'
 import { useOfferStore } from '../../draft/store'
@@ -30,10 +29,7 @@ export function Photos() {
     progress: previews[uri] ? progress(uri) : Math.min(99, progress(uri)),
   }))
 
-  const remove = (uri: string) => {
-    haptic('light')
-    setPhotos(images.filter(image => image !== uri))
-  }
+  const remove = withHaptic('light', (uri: string) => setPhotos(images.filter(image => image !== uri)))
   const move = (uri: string, index: number) => setPhotos(moveItem(photos, uri, index).map(({ key }) => key))
   const action = isArriving ? 'sizing' : images.length > 0 ? 'addMore' : 'open'
   return (

@@ -2,8 +2,7 @@ import { StyleSheet, View } from 'react-native'
 
 import { useI18n } from '@/core/i18n'
 import { amenityFacts } from '@/listing-ui'
-import { haptic } from '@/platform/haptics'
-import { Chip, InfoGroup, InfoRow, Switch } from '@/ui'
+import { Chip, InfoGroup, InfoRow, Switch, withHaptic } from '@/ui'
 
 import { useOfferStore } from '../../draft/store'
 
@@ -43,10 +42,7 @@ function FurnishedSwitch() {
 
 function useFlag(name: AmenityFact['name'] | 'isFurnished') {
   const isOn = useOfferStore(({ draft }) => draft[name])
-  const toggle = () => {
-    haptic('light')
-    useOfferStore.getState().updateDraft({ [name]: !isOn })
-  }
+  const toggle = withHaptic('light', () => useOfferStore.getState().updateDraft({ [name]: !isOn }))
   return [isOn, toggle] as const
 }
 

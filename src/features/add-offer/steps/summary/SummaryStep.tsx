@@ -9,8 +9,18 @@ import { useOnFocus } from '@/core/hooks'
 import { useI18n } from '@/core/i18n'
 import { type AddOfferParamList } from '@/core/navigation'
 import { getLocationDraftRepairPatch } from '@/domain/places'
-import { haptic } from '@/platform/haptics'
-import { Card, EmptyState, IconButton, PhotoStrip, Text, type Theme, useColumnEdge, useInsets, useStyles } from '@/ui'
+import {
+  Card,
+  EmptyState,
+  IconButton,
+  PhotoStrip,
+  Text,
+  type Theme,
+  useColumnEdge,
+  useInsets,
+  useStyles,
+  withHaptic,
+} from '@/ui'
 
 import { publicTexts } from '../../description/publicTexts'
 import { followDraft } from '../../description/writer'
@@ -43,10 +53,7 @@ export function SummaryStep() {
     followDraft()
   })
 
-  const goBack = () => {
-    haptic('light')
-    navigation.goBack()
-  }
+  const goBack = withHaptic('light', () => navigation.goBack())
   return (
     <>
       <ScrollView

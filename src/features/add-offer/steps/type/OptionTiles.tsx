@@ -2,8 +2,7 @@ import { StyleSheet, View } from 'react-native'
 
 import { useI18n } from '@/core/i18n'
 import { type Fact } from '@/listing-ui'
-import { haptic } from '@/platform/haptics'
-import { Icon, Text, type Theme, Touchable, useStyles, withAlpha } from '@/ui'
+import { Icon, Text, type Theme, Touchable, useStyles, withAlpha, withHaptic } from '@/ui'
 
 type OptionTilesProps<Value> = {
   options: readonly Fact<Value>[]
@@ -27,10 +26,7 @@ export function OptionTiles<Value extends string>({ options, value, onSelect }: 
               label={t(title)}
               aria-checked={isSelected}
               pressedScale={0.985}
-              onPress={() => {
-                haptic('medium')
-                onSelect(name)
-              }}
+              onPress={withHaptic('medium', () => onSelect(name))}
               style={[styles.tile, isSelected && styles.selected]}
             >
               <Icon icon={icon} size={26} color={isSelected ? 'onAccent' : 'accent'} />

@@ -3,8 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import Animated, { FadeInUp } from 'react-native-reanimated'
 
 import { type DealCounterparty } from '@/domain/deals'
-import { haptic } from '@/platform/haptics'
-import { type Theme, useStyles, useTheme } from '@/ui'
+import { type Theme, useStyles, useTheme, withHaptic } from '@/ui'
 
 import { DealCard } from '../cards/DealCard'
 import { tintOf } from '../looks'
@@ -45,10 +44,7 @@ export function RowOfDeals({ row, onOpenPartner, toggleStack, isOpening, glide }
     )
   }
   const { section, stack, key } = row
-  const toggle = () => {
-    haptic('selection')
-    glide(stack.isOpen ? 240 : 320, () => toggleStack(key))
-  }
+  const toggle = withHaptic('selection', () => glide(stack.isOpen ? 240 : 320, () => toggleStack(key)))
   return (
     <Ground row={row} isOpening={isOpening}>
       {stack.isOpen ? (

@@ -4,8 +4,7 @@ import { StyleSheet, View } from 'react-native'
 
 import { useI18n } from '@/core/i18n'
 import { type VisitMode } from '@/domain/events'
-import { haptic } from '@/platform/haptics'
-import { Icon, Text, Touchable } from '@/ui'
+import { Icon, Text, Touchable, withHaptic } from '@/ui'
 
 const texts = {
   FLEX: ['openHouse.create.visitModeFlex', 'openHouse.create.visitModeFlexHint'],
@@ -18,10 +17,7 @@ type VisitModeRowProps = { mode: VisitMode; isChosen: boolean; onChoose: (mode: 
 export function VisitModeRow({ mode, isChosen, onChoose }: VisitModeRowProps) {
   const { t } = useI18n()
   const [title, hint] = texts[mode]
-  const choose = () => {
-    haptic('selection')
-    onChoose(mode)
-  }
+  const choose = withHaptic('selection', () => onChoose(mode))
   return (
     <Touchable
       role="radio"

@@ -2,8 +2,7 @@ import { useMemo } from 'react'
 
 import { useI18n } from '@/core/i18n'
 import { amenityFacts, heatingOptions } from '@/listing-ui'
-import { haptic } from '@/platform/haptics'
-import { InfoGroup, InfoRow, Switch, WheelColumn } from '@/ui'
+import { InfoGroup, InfoRow, Switch, WheelColumn, withHaptic } from '@/ui'
 
 import { Section } from '../../Section'
 import { useFormField } from '../editor'
@@ -27,9 +26,6 @@ export function Amenities() {
 function AmenityRow({ name, title, icon }: (typeof amenityFacts.editor)[number]) {
   const { t } = useI18n()
   const [isOn, setIsOn] = useFormField(name)
-  const change = (next: boolean) => {
-    haptic('selection')
-    setIsOn(next)
-  }
+  const change = withHaptic('selection', setIsOn)
   return <InfoRow icon={icon} title={t(title)} right={<Switch label={t(title)} value={isOn} onChange={change} />} />
 }

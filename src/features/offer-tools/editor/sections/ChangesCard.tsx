@@ -5,8 +5,7 @@ import { failureText } from '@/core/api'
 import { useTask } from '@/core/hooks'
 import { useI18n } from '@/core/i18n'
 import { type Offer } from '@/domain/listing'
-import { haptic } from '@/platform/haptics'
-import { Button, showDialog, Text, type Theme, useStyles } from '@/ui'
+import { Button, showDialog, Text, type Theme, useStyles, withHaptic } from '@/ui'
 
 import { describeChanges, type OfferEditChange } from '../changes'
 import { resetForm, useEditor, useEditorState } from '../editor'
@@ -33,10 +32,7 @@ export function ChangesCard({ changes }: { changes: readonly OfferEditChange[] }
       { text: t('offer.edit.alerts.resetConfirm'), style: 'destructive' as const, onPress: () => reset(offer) },
     ],
   })
-  const reset = (offer: Offer) => {
-    haptic('warning')
-    resetForm(editor, offer)
-  }
+  const reset = withHaptic('warning', (offer: Offer) => resetForm(editor, offer))
   return (
     <Animated.View entering={FadeIn.duration(240)} style={styles.card}>
       <View style={styles.dot} />

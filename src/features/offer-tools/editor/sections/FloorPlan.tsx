@@ -1,8 +1,7 @@
 import MapIcon from 'lucide-react-native/icons/map'
 
 import { useI18n } from '@/core/i18n'
-import { haptic } from '@/platform/haptics'
-import { Button, PhotoBox, SideBySide } from '@/ui'
+import { Button, PhotoBox, SideBySide, withHaptic } from '@/ui'
 
 import { Section } from '../../Section'
 import { useEditor, useFormField } from '../editor'
@@ -13,10 +12,7 @@ export function FloorPlan() {
   const editor = useEditor()
   const [floorPlan, setFloorPlan] = useFormField('floorPlan')
   const pick = () => void pickFloorPlan(editor)
-  const remove = () => {
-    haptic('medium')
-    setFloorPlan(null)
-  }
+  const remove = withHaptic('medium', () => setFloorPlan(null))
   return (
     <Section title={t('offer.edit.floorPlan.sectionTitle')} footer={t('offer.edit.floorPlan.hint')}>
       <PhotoBox

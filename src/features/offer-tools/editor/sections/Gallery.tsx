@@ -5,7 +5,7 @@ import { StyleSheet, View } from 'react-native'
 
 import { useI18n } from '@/core/i18n'
 import { haptic } from '@/platform/haptics'
-import { Icon, IconButton, moveItem, PhotoTiles, Text, type Theme, useStyles } from '@/ui'
+import { Icon, IconButton, moveItem, PhotoTiles, Text, type Theme, useStyles, withHaptic } from '@/ui'
 
 import { Section } from '../../Section'
 import { useEditor, useEditorState, useFormField } from '../editor'
@@ -25,10 +25,7 @@ export function Gallery() {
     haptic(index === 0 ? 'success' : 'selection')
     setPhotos(moveItem(photos, key, index))
   }
-  const remove = (key: string) => {
-    haptic('medium')
-    setPhotos(photos.filter(photo => photo.key !== key))
-  }
+  const remove = withHaptic('medium', (key: string) => setPhotos(photos.filter(photo => photo.key !== key)))
   return (
     <Section
       title={t('offer.edit.gallery.sectionTitle')}

@@ -1,6 +1,5 @@
 import { useI18n } from '@/core/i18n'
-import { haptic } from '@/platform/haptics'
-import { InfoGroup, InfoRow, Switch, Text } from '@/ui'
+import { InfoGroup, InfoRow, Switch, Text, withHaptic } from '@/ui'
 
 import { Section } from '../../Section'
 import { useFormField } from '../editor'
@@ -15,10 +14,7 @@ export function Visibility() {
   const [before, street, after] = isExact
     ? ([`${texts}.exactOnPrefix`, `${texts}.exactSubtitleBoldStreet`, `${texts}.exactOnSuffix`] as const)
     : ([`${texts}.exactOffPrefix`, `${texts}.exactSubtitleBoldStreetOnly`, `${texts}.exactOffSuffix`] as const)
-  const change = (next: boolean) => {
-    haptic('selection')
-    setIsExact(next)
-  }
+  const change = withHaptic('selection', setIsExact)
   return (
     <Section title={t(`${texts}.sectionTitle`)} footer={t(`${texts}.footer`)}>
       <InfoGroup>

@@ -6,8 +6,7 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { pluralOffers, useI18n } from '@/core/i18n'
 import { radarGeoRadiusLimitKm } from '@/domain/radarScore'
 import { PolandScopeNote } from '@/listing-ui/place'
-import { haptic } from '@/platform/haptics'
-import { colorOf, Icon, SegmentedControl, Text, type Theme, Touchable, useStyles, useTheme } from '@/ui'
+import { colorOf, Icon, SegmentedControl, Text, type Theme, Touchable, useStyles, useTheme, withHaptic } from '@/ui'
 
 import { CityChoice } from '../../controls/CityChoice'
 import { withArea } from '../../state/calibration'
@@ -49,10 +48,7 @@ function AreaButton() {
     <>
       <Touchable
         pressedScale={0.98}
-        onPress={() => {
-          haptic('medium')
-          pickArea(editor.getState())
-        }}
+        onPress={withHaptic('medium', () => pickArea(editor.getState()))}
         style={styles.area}
       >
         <View style={[styles.disc, { backgroundColor: colorOf(useTheme(), `${color}Soft`) }]}>

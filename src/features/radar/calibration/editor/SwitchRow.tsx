@@ -1,6 +1,5 @@
 import { type TextKey, useI18n } from '@/core/i18n'
-import { haptic } from '@/platform/haptics'
-import { type IconGlyph, InfoRow, Switch } from '@/ui'
+import { type IconGlyph, InfoRow, Switch, withHaptic } from '@/ui'
 
 import { type RadarFilters } from '../../matching/filters'
 import { useEdited, useEditor } from './editor'
@@ -14,10 +13,7 @@ export function SwitchRow({ field, title, text, icon, color }: SwitchRowProps) {
   const { t } = useI18n()
   const { change } = useEditor()
   const value = useEdited(filters => filters[field])
-  const toggle = (next: boolean) => {
-    haptic('light')
-    change(() => ({ [field]: next }))
-  }
+  const toggle = withHaptic('light', (next: boolean) => change(() => ({ [field]: next })))
   return (
     <InfoRow
       icon={icon}
