@@ -1,5 +1,7 @@
 import { create } from 'zustand'
 
+import { t } from './i18n'
+
 export type DialogButton = {
   text: string
   style?: 'default' | 'cancel' | 'destructive'
@@ -59,4 +61,25 @@ export function showDialog<Button extends DialogButton>(options: DialogOptions<B
     const entry: DialogEntry = { ...options, id, answer: close, dismiss: () => options.canDismiss && close(null) }
     useDialogQueue.setState(({ queue }) => ({ queue: [...queue, entry] }))
   })
+}
+
+type Question = Pick<DialogOptions, 'title' | 'text'> & {
+  /** Title of the button that agrees. */
+  yes: string
+  no?: string
+  isDestructive?: boolean
+}
+
+/** Asks before an action, and returns whether the user agrees. */
+export async function confirm({
+  title,
+  text,
+  yes,
+  no = t('common.cancel'),
+  isDestructive,
+}: Question): Promise<boolean> {
+  const agree = { text: yes, style: isDestructive ? 'destructive' : 'default' } as const
+  return (
+    (await showDialog({ title, text, buttons: [{ text: no, style: 'cancel' }, agree], canDismiss: true })) === agree
+  )
 }

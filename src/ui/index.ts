@@ -1,4 +1,4 @@
-export { showDialog } from '@/core/dialog'
+export { confirm, showDialog } from '@/core/dialog'
 
 export { ActionMenu } from './ActionMenu'
 export { Button, type ButtonProps } from './Button'

@@ -3,7 +3,7 @@ import { useEffect } from 'react'
 
 import { useI18n } from '@/core/i18n'
 import { browserTabs } from '@/platform/browserTabs'
-import { showDialog } from '@/ui'
+import { confirm } from '@/ui'
 
 type Leaving = { isUnsaved: boolean; isSaving: boolean; text: string }
 
@@ -13,17 +13,12 @@ export function useUnsavedChangesPrompt({ isUnsaved, isSaving, text }: Leaving) 
   const navigation = useNavigation()
   useEffect(() => (isUnsaved ? browserTabs.warnBeforeUnload() : undefined), [isUnsaved])
   usePreventRemove(isUnsaved && !isSaving, ({ data }) => {
-    void showDialog({
+    void confirm({
       title: t('offer.edit.alerts.unsavedTitle'),
       text,
-      buttons: [
-        { text: t('offer.edit.alerts.stayEditing'), style: 'cancel' },
-        {
-          text: t('offer.edit.alerts.leaveWithoutSave'),
-          style: 'destructive',
-          onPress: () => navigation.dispatch(data.action),
-        },
-      ],
-    })
+      yes: t('offer.edit.alerts.leaveWithoutSave'),
+      no: t('offer.edit.alerts.stayEditing'),
+      isDestructive: true,
+    }).then(isSure => isSure && navigation.dispatch(data.action))
   })
 }

@@ -1,15 +1,5 @@
-import { showDialog } from '@/ui'
+import { confirm as ask } from '@/ui'
 
-/** Asks for confirmation of a change that affects others. `action` is the button's title. */
-export async function confirm(title: string, text: string, action: string): Promise<boolean> {
-  const answer = await showDialog({
-    title,
-    text,
-    buttons: [
-      { text: 'Anuluj', style: 'cancel' },
-      { text: action, style: 'destructive' },
-    ],
-    canDismiss: true,
-  })
-  return answer?.style === 'destructive'
-}
+/** Asks for confirmation of a change that affects others. `yes` is the button's title. */
+export const confirm = (title: string, text: string, yes: string): Promise<boolean> =>
+  ask({ title, text, yes, no: 'Anuluj', isDestructive: true })

@@ -3,7 +3,7 @@ import { useState } from 'react'
 import { useI18n } from '@/core/i18n'
 import { type NegotiationHistoryEntry } from '@/domain/deals'
 import { formatPlnAmount } from '@/domain/money'
-import { showDialog } from '@/ui'
+import { confirm } from '@/ui'
 
 import { nameOfBuyer } from '../decision/AgreedPrice'
 import { closeSale } from '../decision/closeSale'
@@ -63,20 +63,19 @@ export function useBidForm(props: BidFormProps) {
   }
 
   const submit = async () => {
-    const yes = { text: t('dealroom.bid.confirmYes') }
     const question = isAccepted ? (isListingOwner ? 'ownerFinal' : 'buyerHandoff') : isAnswer ? 'counter' : 'propose'
     const price = formatPlnAmount(isAccepted ? offered : amount)
     const sale =
       question === 'ownerFinal'
         ? `${t('dealroom.finalConfirm.priceLabel', { name: nameOfBuyer(buyerName) })}\n${price}\n\n`
         : ''
-    const answer = await showDialog({
+    const isSure = await confirm({
       title: t('dealroom.bid.confirmTitle'),
       text: sale + t(`dealroom.bid.confirm.${question}`, { amount: price }),
-      buttons: [{ text: t('dealroom.bid.confirmNo'), style: 'cancel' }, yes],
-      canDismiss: true,
+      yes: t('dealroom.bid.confirmYes'),
+      no: t('dealroom.bid.confirmNo'),
     })
-    if (answer !== yes) return
+    if (!isSure) return
     if (isAccepted && isListingOwner) setIsFinalizing(true)
     else await sendNow()
   }

@@ -7,7 +7,7 @@ import { currentSession } from '@/core/query'
 import { postDealroomTextMessage, refetchDeal, setOfferStatusPending } from '@/data/deals'
 import { describeLostBookings } from '@/data/listing'
 import { haptic } from '@/platform/haptics'
-import { Button, Card, showDialog, Text } from '@/ui'
+import { Button, Card, confirm, showDialog, Text } from '@/ui'
 
 import { useRoom } from '../chat/dealRoom'
 
@@ -33,14 +33,13 @@ async function reserve(dealId: number, offerId: number, isCurrent: IsCurrent) {
   const owner = currentSession()
   const losses = await describeLostBookings(offerId)
   if (!isCurrent()) return
-  const yes = { text: t('dealroom.chat.reserveWithdraw.confirmButton'), style: 'destructive' as const }
-  const answer = await showDialog({
+  const isSure = await confirm({
     title: t('dealroom.chat.reserveWithdraw.alertTitle'),
     text: [t('dealroom.chat.reserveWithdraw.message'), losses].filter(Boolean).join('\n\n'),
-    buttons: [{ text: t('common.cancel'), style: 'cancel' }, yes],
-    canDismiss: true,
+    yes: t('dealroom.chat.reserveWithdraw.confirmButton'),
+    isDestructive: true,
   })
-  if (answer !== yes) return
+  if (!isSure) return
   const reserved = await setOfferStatusPending(offerId, owner)
   if (!reserved.ok) return warn(failureText(reserved, t('dealroom.chat.reserveWithdraw.statusFailed')))
   // Posted after the change of status, because the buyer reads it as done.

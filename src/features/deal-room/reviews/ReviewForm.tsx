@@ -6,7 +6,7 @@ import { t, useI18n } from '@/core/i18n'
 import { refetchDeal, sendDealReview } from '@/data/deals'
 import { buildSharedDealReviewPayload, MAX_REVIEW_LENGTH } from '@/domain/deals'
 import { haptic } from '@/platform/haptics'
-import { Button, showDialog, Stars, TextField } from '@/ui'
+import { Button, confirm, showDialog, Stars, TextField } from '@/ui'
 
 import { useRoom } from '../chat/dealRoom'
 import { saveReview } from './savedReview'
@@ -53,19 +53,16 @@ export function ReviewForm() {
   )
 }
 
-async function isConfirmed(rating: number, comment: string) {
-  const yes = { text: t('dealroom.chat.review.confirmSend') }
-  const answer = await showDialog({
+const isConfirmed = (rating: number, comment: string) =>
+  confirm({
     title: t('dealroom.chat.review.confirmTitle'),
     text: t('dealroom.chat.review.confirmBody', {
       rating,
       comment: t(comment ? 'dealroom.chat.review.commentAdded' : 'dealroom.chat.review.commentNone'),
     }),
-    buttons: [{ text: t('common.back'), style: 'cancel' }, yes],
-    canDismiss: true,
+    yes: t('dealroom.chat.review.confirmSend'),
+    no: t('common.back'),
   })
-  return answer === yes
-}
 
 const tell = (title: 'common.error' | 'dealroom.chat.alerts.missingData', text: string) =>
   void showDialog({ title: t(title), text })

@@ -2,7 +2,7 @@ import { useState } from 'react'
 
 import { useI18n } from '@/core/i18n'
 import { formatDealDate, type NegotiationHistoryEntry } from '@/domain/deals'
-import { showDialog } from '@/ui'
+import { confirm } from '@/ui'
 
 import { useSendAction } from '../dialogs/useSendAction'
 import { type DialogMode, useTurn } from '../dialogs/useTurn'
@@ -39,15 +39,14 @@ export function useAppointmentForm(props: AppointmentFormProps) {
   const submit = async () => {
     const date = dateAt(day!, time!).toISOString()
     if (!isAnswer) return send({ type: 'APPOINTMENT_PROPOSE', proposedDate: date, message })
-    const yes = { text: t('dealroom.appointment.confirmYes') }
     const label = t('dealroom.appointment.selectedAt', { date: formatDealDate(day, 'day'), hour: time })
-    const answer = await showDialog({
+    const isSure = await confirm({
       title: t('dealroom.appointment.confirmTitle'),
       text: t('dealroom.appointment.confirm.counter', { label }),
-      buttons: [{ text: t('dealroom.appointment.confirmNo'), style: 'cancel' }, yes],
-      canDismiss: true,
+      yes: t('dealroom.appointment.confirmYes'),
+      no: t('dealroom.appointment.confirmNo'),
     })
-    if (answer !== yes) return
+    if (!isSure) return
     await send({
       type: 'APPOINTMENT_RESPOND',
       appointmentId: appointmentId!,

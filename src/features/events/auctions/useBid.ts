@@ -8,7 +8,7 @@ import { isSameUser } from '@/core/session'
 import { placeAuctionBid } from '@/data/auctions'
 import { type Auction } from '@/domain/events'
 import { formatAmountWithCurrency } from '@/domain/money'
-import { showDialog } from '@/ui'
+import { confirm, showDialog } from '@/ui'
 
 import { askToSignIn } from '../shared/askToSignIn'
 import { createAuctionCheck } from './createAuctionCheck'
@@ -45,14 +45,9 @@ export function useBid(auction: Auction, typedBefore: string | null = null) {
   return { amount, typed, setAmount, isBusy, submit }
 }
 
-async function isMeant({ title, city, currency }: Auction, bid: number): Promise<boolean> {
-  const home = [title, city].filter(Boolean).join(', ')
-  const yes = { text: t('auction.event.outbidCta') }
-  const answer = await showDialog({
+const isMeant = ({ title, city, currency }: Auction, bid: number): Promise<boolean> =>
+  confirm({
     title: t('auction.event.confirmBidTitle'),
-    text: `${home}\n${formatAmountWithCurrency(bid, currency)}\n\n${t('auction.event.confirmBidBody')}`,
-    buttons: [{ text: t('common.cancel'), style: 'cancel' }, yes],
-    canDismiss: true,
+    text: `${[title, city].filter(Boolean).join(', ')}\n${formatAmountWithCurrency(bid, currency)}\n\n${t('auction.event.confirmBidBody')}`,
+    yes: t('auction.event.outbidCta'),
   })
-  return answer === yes
-}

@@ -5,7 +5,7 @@ import { currentSession } from '@/core/query'
 import { isSameUser, useAuthStore } from '@/core/session'
 import { cancelOpenHouseEvent, cancelOpenHouseReservation, reserveOpenHouseSlot } from '@/data/openHouses'
 import { type OpenHouseEvent, type OpenHouseSlot } from '@/domain/events'
-import { Button, showDialog, StickyFooter } from '@/ui'
+import { Button, confirm, showDialog, StickyFooter } from '@/ui'
 
 import { askToSignIn } from '../shared/askToSignIn'
 import { offerVisitCalendar } from './offerVisitCalendar'
@@ -57,15 +57,10 @@ export function OpenHouseFooter({ event, slot, visit, onLeave, onHeight }: OpenH
   }
 
   const cancelEvent = async (isCurrent: IsCurrent) => {
-    const callOff = { text: t('openHouse.event.manageCancel'), style: 'destructive' as const }
-    const answer = await showDialog({
-      title: t('openHouse.event.manageCancel'),
-      text: t('openHouse.event.confirmCancelEvent'),
-      buttons: [{ text: t('common.cancel'), style: 'cancel' }, callOff],
-      canDismiss: true,
-    })
+    const cta = t('openHouse.event.manageCancel')
+    const text = t('openHouse.event.confirmCancelEvent')
     // The page may show another event by now.
-    if (answer !== callOff || !isCurrent()) return
+    if (!(await confirm({ title: cta, text, yes: cta, isDestructive: true })) || !isCurrent()) return
     const cancelled = await changed(cancelOpenHouseEvent(event), 'openHouse.failures.update')
     if (cancelled && isCurrent()) onLeave()
   }

@@ -3,7 +3,7 @@ import { t } from '@/core/i18n'
 import { deleteContactThread } from '@/data/contactThreads'
 import { type ContactThread } from '@/domain/messages'
 import { haptic } from '@/platform/haptics'
-import { showDialog } from '@/ui'
+import { confirm, showDialog } from '@/ui'
 
 import { useFloatingChatsStore } from '../dock/floatingChats'
 import { useContactThreadPrefsStore } from './threadPrefs'
@@ -11,16 +11,14 @@ import { threadName } from './threadTexts'
 
 /** Asks for confirmation. The other user keeps the chat. */
 export async function deleteThread(thread: ContactThread) {
-  const answer = await showDialog({
+  const isSure = await confirm({
     title: t('contact.list.deleteTitle'),
     text: t('contact.list.deleteMessage', { name: threadName(thread) }),
-    buttons: [
-      { text: t('contact.list.deleteCancel'), style: 'cancel' },
-      { text: t('contact.list.deleteConfirm'), style: 'destructive' },
-    ],
-    canDismiss: true,
+    yes: t('contact.list.deleteConfirm'),
+    no: t('contact.list.deleteCancel'),
+    isDestructive: true,
   })
-  if (answer?.style !== 'destructive') return
+  if (!isSure) return
   const deleted = await deleteContactThread(thread.id)
   if (!deleted.ok) {
     const text = failureText(deleted, t('contact.list.deleteFailed'))

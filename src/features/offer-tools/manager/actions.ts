@@ -10,7 +10,7 @@ import {
 } from '@/data/listing'
 import { type ListingStatusGroup, listingStatusGroup, type OwnListing, PUBLICATION_DAYS } from '@/domain/listing'
 import { haptic } from '@/platform/haptics'
-import { showDialog } from '@/ui'
+import { confirm, showDialog } from '@/ui'
 
 const alerts = 'profile.myOffers.alerts'
 
@@ -30,17 +30,13 @@ async function findGroupAfter(failure: Failure, { id }: OwnListing, token: strin
 }
 
 /** Asks for confirmation, and names the bookings of other users that would be lost. */
-export async function askToWithdraw({ id }: OwnListing): Promise<boolean> {
-  const answer = await showDialog({
+export const askToWithdraw = async ({ id }: OwnListing): Promise<boolean> =>
+  confirm({
     title: t(`${alerts}.endListingTitle`),
     text: (await describeLostBookings(id)) || undefined,
-    buttons: [
-      { text: t('common.cancel'), style: 'cancel' },
-      { text: t(`${alerts}.withdrawAction`), style: 'destructive' },
-    ],
+    yes: t(`${alerts}.withdrawAction`),
+    isDestructive: true,
   })
-  return answer?.style === 'destructive'
-}
 
 /** Takes the listing off the market. False when it is still there. */
 export async function withdrawListing(listing: OwnListing): Promise<boolean> {
@@ -92,14 +88,10 @@ export async function republishListing(listing: OwnListing): Promise<ListingStat
 }
 
 /** Asks whether the sale has fallen through. */
-async function askAboutSale(listing: OwnListing): Promise<boolean> {
-  const answer = await showDialog({
+const askAboutSale = (listing: OwnListing): Promise<boolean> =>
+  confirm({
     title: t(`${alerts}.${listing.transactionType === 'RENT' ? 'letTitle' : 'soldTitle'}`),
     text: t(`${alerts}.soldBody`, { title: titleOf(listing) }),
-    buttons: [
-      { text: t('common.cancel'), style: 'cancel' },
-      { text: t(`${alerts}.soldAction`), style: 'destructive' },
-    ],
+    yes: t(`${alerts}.soldAction`),
+    isDestructive: true,
   })
-  return answer?.style === 'destructive'
-}

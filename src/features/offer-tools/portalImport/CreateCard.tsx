@@ -8,7 +8,7 @@ import { navigate } from '@/core/navigation'
 import { asRecord, firstText } from '@/core/read'
 import { useAuthStore } from '@/core/session'
 import { haptic } from '@/platform/haptics'
-import { Button, Card, showDialog, Text } from '@/ui'
+import { Button, Card, confirm, showDialog, Text } from '@/ui'
 
 import { Section } from '../Section'
 import { type CreatedListing, createFromDraft } from './importApi'
@@ -45,27 +45,19 @@ export function CreateCard({ draft, presentation, onCreated, onCelebrated }: Cre
     setIsCelebrated(false)
     onCelebrated()
   }
-  const confirm = async () => {
+  const ask = async () => {
     const gaps = collectImportGaps(draft).map(gap => t(gap))
     if (gaps.length > 0) {
       const text = t('offer.portalImport.gaps.text', { gaps: gaps.join(', ') })
       return void showDialog({ title: t('offer.portalImport.gaps.title'), text })
     }
-    const answer = await showDialog({
-      title: t(`${texts}.question`),
-      text: t(`${texts}.explanation`),
-      buttons: [{ text: t('common.cancel'), style: 'cancel' }, { text: t(`${texts}.confirm`) }],
-    })
-    if (answer && answer.style !== 'cancel') await create()
+    const question = { title: t(`${texts}.question`), text: t(`${texts}.explanation`), yes: t(`${texts}.confirm`) }
+    if (await confirm(question)) await create()
   }
   return (
     <Section title={t(`${texts}.section`)}>
       <Card style={styles.card}>
-        <Button
-          title={t(isBusy ? `${texts}.busy` : `${texts}.button`)}
-          isBusy={isBusy}
-          onPress={() => void confirm()}
-        />
+        <Button title={t(isBusy ? `${texts}.busy` : `${texts}.button`)} isBusy={isBusy} onPress={() => void ask()} />
         {error !== '' && (
           <Text color="danger" role="alert">
             {error}

@@ -5,7 +5,7 @@ import { t as text, useI18n } from '@/core/i18n'
 import { navigate } from '@/core/navigation'
 import { useAuthStore } from '@/core/session'
 import { haptic } from '@/platform/haptics'
-import { Button, showDialog, Text, Touchable, withHaptic } from '@/ui'
+import { Button, confirm, Text, Touchable, withHaptic } from '@/ui'
 
 /** Buttons to sign out and to delete the account. */
 export function WaysOut({ onDeleteAccount }: { onDeleteAccount: () => void }) {
@@ -29,15 +29,13 @@ export function WaysOut({ onDeleteAccount }: { onDeleteAccount: () => void }) {
 }
 
 async function signOut() {
-  const answer = await showDialog({
+  const isSure = await confirm({
     title: text('profile.session.logoutConfirmTitle'),
     text: text('profile.session.logoutConfirmBody'),
-    buttons: [
-      { text: text('common.cancel'), style: 'cancel' },
-      { text: text('profile.session.logoutAction'), style: 'destructive' },
-    ],
+    yes: text('profile.session.logoutAction'),
+    isDestructive: true,
   })
-  if (answer?.style !== 'destructive') return
+  if (!isSure) return
   haptic('success')
   navigate('MainTabs', { screen: 'Radar' })
   runAfterInteractions(() => void useAuthStore.getState().logout())

@@ -8,7 +8,7 @@ import { type User } from '@/core/user'
 import { haptic } from '@/platform/haptics'
 import { passkeys } from '@/platform/passkeys'
 import { storage } from '@/platform/storage'
-import { showDialog } from '@/ui'
+import { confirm, showDialog } from '@/ui'
 
 /** Whether the user has a passkey; `change` adds or removes it. */
 export function usePasskey({ id, email }: User) {
@@ -64,15 +64,13 @@ async function add(token: string | null, id: number, email: string): Promise<boo
 }
 
 async function remove(token: string | null, id: number): Promise<boolean> {
-  const answer = await showDialog({
+  const isSure = await confirm({
     title: t('profile.security.alerts.removeKeyTitle'),
     text: t('profile.security.alerts.removeKeyBody'),
-    buttons: [
-      { text: t('common.cancel'), style: 'cancel' },
-      { text: t('profile.security.alerts.disable'), style: 'destructive' },
-    ],
+    yes: t('profile.security.alerts.disable'),
+    isDestructive: true,
   })
-  if (answer?.style !== 'destructive') return false
+  if (!isSure) return false
   const problem = await revoke(token, String(id))
   if (problem) {
     haptic('error')

@@ -2,23 +2,20 @@ import { isNetworkFailure } from '@/core/api'
 import { t } from '@/core/i18n'
 import { requestMobileDealDeletion } from '@/data/deals'
 import { haptic } from '@/platform/haptics'
-import { showDialog } from '@/ui'
+import { confirm, showDialog } from '@/ui'
 
 import { useDealListSettings } from '../state/dealListSettings'
 import { humanizeDealDeleteFailure } from './deleteFailure'
 
 /** Deletes a deal after the user has confirmed it. The list keeps the deal until the service agrees. */
 export async function confirmDealDeletion(dealId: number) {
-  const answer = await showDialog({
+  const isSure = await confirm({
     title: t('dealroom.list.deleteConfirm.title'),
     text: t('dealroom.list.deleteConfirm.message'),
-    buttons: [
-      { text: t('common.cancel'), style: 'cancel' },
-      { text: t('common.delete'), style: 'destructive' },
-    ],
-    canDismiss: true,
+    yes: t('common.delete'),
+    isDestructive: true,
   })
-  if (answer?.style !== 'destructive') return
+  if (!isSure) return
   const deleted = await requestMobileDealDeletion(dealId)
   if (deleted.ok) {
     haptic('success')

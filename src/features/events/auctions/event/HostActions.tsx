@@ -5,7 +5,7 @@ import { useTask } from '@/core/hooks'
 import { useI18n } from '@/core/i18n'
 import { cancelAuctionEvent } from '@/data/auctions'
 import { type Auction } from '@/domain/events'
-import { Button, Pill, showDialog } from '@/ui'
+import { Button, confirm, Pill, showDialog } from '@/ui'
 
 import { AUCTION_COLOR } from '../auctionColor'
 import { createAuctionCheck } from '../createAuctionCheck'
@@ -14,14 +14,9 @@ export function HostActions({ auction: { id } }: { auction: Auction }) {
   const { t } = useI18n()
   const { isBusy, run: cancel } = useTask(async () => {
     const isStillHere = createAuctionCheck()
-    const yes = { text: t('auction.event.cancelAuction'), style: 'destructive' as const }
-    const answer = await showDialog({
-      title: t('auction.event.cancelAuction'),
-      text: t('auction.event.confirmCancel'),
-      buttons: [{ text: t('common.cancel'), style: 'cancel' }, yes],
-      canDismiss: true,
-    })
-    if (answer !== yes || !isStillHere()) return
+    const cta = t('auction.event.cancelAuction')
+    const text = t('auction.event.confirmCancel')
+    if (!(await confirm({ title: cta, text, yes: cta, isDestructive: true })) || !isStillHere()) return
     const cancelled = await cancelAuctionEvent(id)
     if (!cancelled.ok) void showDialog({ title: t('auction.event.title'), text: failureText(cancelled) })
   })

@@ -5,7 +5,8 @@ import { failureText } from '@/core/api'
 import { useTask } from '@/core/hooks'
 import { useI18n } from '@/core/i18n'
 import { type Offer } from '@/domain/listing'
-import { Button, showDialog, Text, type Theme, useStyles, withHaptic } from '@/ui'
+import { haptic } from '@/platform/haptics'
+import { Button, confirm, showDialog, Text, type Theme, useStyles } from '@/ui'
 
 import { describeChanges, type OfferEditChange } from '../changes'
 import { resetForm, useEditor, useEditorState } from '../editor'
@@ -22,17 +23,21 @@ export function ChangesCard({ changes }: { changes: readonly OfferEditChange[] }
     if (!isCurrent() || editor.getState().isSaving) return
     const offer = answer.ok && answer.value
     const failure = answer.ok ? t('offer.edit.alerts.loadNotFound') : failureText(answer)
-    void showDialog(offer ? question(offer) : { title: t('offer.edit.alerts.errorTitle'), text: failure })
+    if (offer) void reset(offer)
+    else void showDialog({ title: t('offer.edit.alerts.errorTitle'), text: failure })
   })
-  const question = (offer: Offer) => ({
-    title: t('offer.edit.alerts.resetTitle'),
-    text: t('offer.edit.alerts.resetBody'),
-    buttons: [
-      { text: t('offer.edit.alerts.resetCancel'), style: 'cancel' as const },
-      { text: t('offer.edit.alerts.resetConfirm'), style: 'destructive' as const, onPress: () => reset(offer) },
-    ],
-  })
-  const reset = withHaptic('warning', (offer: Offer) => resetForm(editor, offer))
+  const reset = async (offer: Offer) => {
+    const isSure = await confirm({
+      title: t('offer.edit.alerts.resetTitle'),
+      text: t('offer.edit.alerts.resetBody'),
+      yes: t('offer.edit.alerts.resetConfirm'),
+      no: t('offer.edit.alerts.resetCancel'),
+      isDestructive: true,
+    })
+    if (!isSure) return
+    haptic('warning')
+    resetForm(editor, offer)
+  }
   return (
     <Animated.View entering={FadeIn.duration(240)} style={styles.card}>
       <View style={styles.dot} />
