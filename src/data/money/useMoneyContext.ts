@@ -10,8 +10,8 @@ export type MoneyContext = {
   preference: DisplayCurrency
   rate: number
   rateDate: string
-  /** Uses the currency that the user chose, unless another is given. Memoized until its results may change. */
-  formatOffer: (listing: Pick<Listing, 'price'>, displayPreference?: DisplayCurrency) => OfferPriceDisplay
+  /** In the currency that the user chose. Memoized until its results may change. */
+  formatOffer: (listing: Pick<Listing, 'price'>) => OfferPriceDisplay
   hydrated: boolean
 }
 
@@ -23,12 +23,12 @@ export function useMoneyContext(): MoneyContext {
   const rateDate = useFxRateStore(state => state.rateDate)
 
   const formatOffer = useCallback<MoneyContext['formatOffer']>(
-    ({ price }, displayPreference = preference) =>
+    ({ price }) =>
       formatOfferPriceDisplay({
         amount: price.amount,
         listingCurrency: price.currency,
         pricePln: price.servicePln,
-        displayPreference,
+        displayPreference: preference,
         rate,
       }),
     [preference, rate],

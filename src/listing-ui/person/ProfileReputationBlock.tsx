@@ -15,19 +15,17 @@ type ProfileReputationBlockProps = {
   reviews: unknown
   /** Text for the number of reviews. */
   reviewsCountLabel: (count: number) => string
-  /** What a press does, for screen readers. */
-  expandHint?: string
 }
 
 /** The average rating of a user, which expands to the star distribution. */
-export function ProfileReputationBlock({ reviews, reviewsCountLabel, expandHint }: ProfileReputationBlockProps) {
+export function ProfileReputationBlock({ reviews, reviewsCountLabel }: ProfileReputationBlockProps) {
   const { t } = useI18n()
   const styles = useStyles(createStyles)
   const { distribution, totalReviews, averageRating } = useMemo(() => buildReviewsDistribution(reviews), [reviews])
   const [isExpanded, setIsExpanded] = useState(false)
   return (
     <Card
-      label={expandHint ?? t('profile.publicProfile.showRatings')}
+      label={t('profile.publicProfile.showRatings')}
       onPress={withHaptic('selection', () => setIsExpanded(!isExpanded))}
       style={styles.card}
     >

@@ -12,8 +12,6 @@ import { useTheme } from '../theme/ThemeProvider'
 export type EliteStatusBadgesProps = {
   /** The record of a user, or one that holds it. */
   subject: unknown
-  /** For surroundings that don't follow the theme. */
-  isDark?: boolean
   compact?: boolean
 }
 
@@ -28,8 +26,8 @@ const lightPartnerColors: PillColors = {
 const darkPartnerColors: PillColors = { fill: 'rgba(255,149,0,0.2)', border: 'rgba(255,159,10,0.7)', text: '#FFB340' }
 
 /** The roles of a user, beside the name. Draws nothing for a private person. */
-export function EliteStatusBadges({ subject, isDark, compact = false }: EliteStatusBadgesProps) {
-  const theme = useTheme()
+export function EliteStatusBadges({ subject, compact = false }: EliteStatusBadgesProps) {
+  const { isDark } = useTheme()
   const { t } = useI18n()
   const isAdmin = isAdministrator(subject)
   if (!isAdmin && !isPartnerIdentity(subject)) return null
@@ -47,7 +45,7 @@ export function EliteStatusBadges({ subject, isDark, compact = false }: EliteSta
       <Pill
         icon={ShieldCheck}
         title={t(isAgentRoleIdentity(subject) ? 'offer.badges.agent' : 'offer.badges.partner')}
-        colors={(isDark ?? theme.isDark) ? darkPartnerColors : lightPartnerColors}
+        colors={isDark ? darkPartnerColors : lightPartnerColors}
         compact={compact}
       />
     </View>

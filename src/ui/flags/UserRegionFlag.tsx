@@ -13,14 +13,12 @@ export type UserRegionFlagProps = {
   /** Country to show if that of the phone number is unknown. */
   fallbackIso?: string
   size?: number
-  /** Whether the flag sways. */
-  animated?: boolean
   /** For surroundings that don't follow the theme. */
   isDark?: boolean
 }
 
 /** The flag of the country that a phone number belongs to, on a small tile of glass. */
-export function UserRegionFlag({ phone, fallbackIso = 'PL', size = 32, animated = true, isDark }: UserRegionFlagProps) {
+export function UserRegionFlag({ phone, fallbackIso = 'PL', size = 32, isDark }: UserRegionFlagProps) {
   const theme = useTheme()
   const flag = flagEmojiFromIso2(usePhoneCountry(phone, fallbackIso))
   const isOnDark = isDark ?? theme.isDark
@@ -29,7 +27,7 @@ export function UserRegionFlag({ phone, fallbackIso = 'PL', size = 32, animated 
 
   return (
     <View style={[styles.frame, { width: size + 6, height: size + 6 }]} pointerEvents="none">
-      <LoopingView motion={animated && sway} style={[styles.shadow, face]}>
+      <LoopingView motion={sway} style={[styles.shadow, face]}>
         <GlassSurface
           intensity={28}
           tint={isOnDark ? 'rgba(255,255,255,0.06)' : 'rgba(255,255,255,0.3)'}

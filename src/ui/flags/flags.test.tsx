@@ -15,14 +15,6 @@ test.each([
   expect(await screen.findByText(flag)).toBeOnTheScreen()
 })
 
-test('it sways only where it is to', () => {
-  const isMoving = () => JSON.stringify(screen.toJSON()).includes('animationName')
-  render(<UserRegionFlag />)
-  expect(isMoving()).toBe(true)
-  screen.rerender(<UserRegionFlag animated={false} />)
-  expect(isMoving()).toBe(false)
-})
-
 test.each([
   [' pl', ['🇵🇱']],
   ['POL', []],

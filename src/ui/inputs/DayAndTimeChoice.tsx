@@ -1,16 +1,13 @@
 import { type DateForm, formatDate } from '@/core/dates'
-import { type AppLocale } from '@/core/i18n'
 
 import { type ChoiceProps, ChoiceTiles } from './ChoiceTiles'
 
 export type DayChoiceProps = ChoiceProps<Date> & {
   /** Local midnights. */
   days: readonly Date[]
-  /** In place of the app's language. */
-  language?: AppLocale
 }
 
-export function DayChoice({ days, value, onChange, language, ...rest }: DayChoiceProps) {
+export function DayChoice({ days, value, onChange, ...rest }: DayChoiceProps) {
   return (
     <ChoiceTiles
       {...rest}
@@ -19,7 +16,7 @@ export function DayChoice({ days, value, onChange, language, ...rest }: DayChoic
       selected={days.findIndex(day => day.toDateString() === value?.toDateString())}
       onSelect={index => onChange(days[index]!)}
       tiles={days.map(day => {
-        const textOf = (form: DateForm) => formatDate(day, form, language) ?? ''
+        const textOf = (form: DateForm) => formatDate(day, form) ?? ''
         return {
           label: textOf('fullDay'),
           over: textOf('weekday').replace('.', ''),

@@ -3,50 +3,31 @@ import { StyleSheet, View } from 'react-native'
 import Svg, { Defs, LinearGradient, Path, Stop, Text, TextPath, type TextProps } from 'react-native-svg'
 
 type CircularLabelRingProps = {
-  text?: string
+  text: string
   /** Over the top of the button, or under its bottom. */
   arcPosition: 'top' | 'bottom'
   buttonDiameter: number
-  gap?: number
-  fontSize?: number
-  letterSpacing?: number
-  color?: string
-  strokeColor?: string
-  strokeWidth?: number
+  gap: number
+  fontSize: number
+  letterSpacing: number
+  strokeColor: string
+  strokeWidth: number
   /** Share of the full circle. */
-  arcFraction?: number
+  arcFraction: number
   /** Moves the ring down. */
-  verticalOffset?: number
-  /** Fades the letters across their height, as if they sank into the button. */
-  submerge?: boolean
-  submergeMidpoint?: number
-  /** Colour of the faded letters. They also get a wide outline, to stand out from any background. */
-  sunkenColor?: string
+  verticalOffset: number
+  /** Where the letters fade, as if they sank into the button. */
+  submergeMidpoint: number
 }
 
+const SUNKEN_COLOR = '#d1fae5'
+
 /** An uppercase label along an arc around a round button, centred on it. Takes no touches. */
-export function CircularLabelRing({
-  text = '',
-  arcPosition,
-  buttonDiameter,
-  gap = 14,
-  fontSize = 11,
-  letterSpacing = 2.2,
-  color = '#FFFFFF',
-  strokeColor = 'rgba(0,0,0,0.32)',
-  strokeWidth = 0.4,
-  arcFraction = 0.62,
-  verticalOffset = 0,
-  submerge = false,
-  submergeMidpoint = 0.42,
-  sunkenColor,
-}: CircularLabelRingProps) {
+export function CircularLabelRing(props: CircularLabelRingProps) {
+  const { text, arcPosition, buttonDiameter, gap, fontSize, letterSpacing, strokeColor, strokeWidth } = props
   const id = useId()
   const arcId = `arc${id}`
   const fadeId = `fade${id}`
-  const label = text.trim().toUpperCase()
-  if (!label) return null
-
   const radius = buttonDiameter / 2 + gap + fontSize / 2
   const size = 2 * (radius + 2 * fontSize)
   const center = size / 2
@@ -60,7 +41,7 @@ export function CircularLabelRing({
       letterSpacing={letterSpacing}
     >
       <TextPath href={`#${arcId}`} startOffset="50%">
-        {label}
+        {text.toUpperCase()}
       </TextPath>
     </Text>
   )
@@ -68,29 +49,27 @@ export function CircularLabelRing({
   const apex = arcPosition === 'top' ? center - radius : center + radius
   return (
     <View aria-hidden pointerEvents="none" style={styles.middle}>
-      <Svg width={size} height={size} style={[styles.surface, { transform: [{ translateY: verticalOffset }] }]}>
+      <Svg width={size} height={size} style={[styles.surface, { transform: [{ translateY: props.verticalOffset }] }]}>
         <Defs>
-          <Path id={arcId} d={arcPath(arcPosition, center, radius, arcFraction)} />
-          {submerge && (
-            <LinearGradient
-              id={fadeId}
-              gradientUnits="userSpaceOnUse"
-              x1={center}
-              x2={center}
-              y1={apex - 0.55 * fontSize}
-              y2={apex + 0.55 * fontSize}
-            >
-              {fadeStops(submergeMidpoint).map(([offset, opacity], index) => (
-                <Stop key={index} offset={offset} stopColor={color} stopOpacity={opacity} />
-              ))}
-            </LinearGradient>
-          )}
+          <Path id={arcId} d={arcPath(arcPosition, center, radius, props.arcFraction)} />
+          <LinearGradient
+            id={fadeId}
+            gradientUnits="userSpaceOnUse"
+            x1={center}
+            x2={center}
+            y1={apex - 0.55 * fontSize}
+            y2={apex + 0.55 * fontSize}
+          >
+            {fadeStops(props.submergeMidpoint).map(([offset, opacity], index) => (
+              <Stop key={index} offset={offset} stopColor="#FFFFFF" stopOpacity={opacity} />
+            ))}
+          </LinearGradient>
         </Defs>
-        {sunkenColor && letters({ ...outline, strokeWidth: 4 * strokeWidth })}
-        {submerge && letters({ ...outline, strokeOpacity: 0.42, strokeWidth: 2.4 * strokeWidth })}
-        {letters({ ...outline, strokeWidth: submerge ? strokeWidth + 0.3 : strokeWidth })}
-        {submerge && sunkenColor && letters({ fill: sunkenColor })}
-        {letters({ fill: submerge ? `url(#${fadeId})` : color })}
+        {letters({ ...outline, strokeWidth: 4 * strokeWidth })}
+        {letters({ ...outline, strokeOpacity: 0.42, strokeWidth: 2.4 * strokeWidth })}
+        {letters({ ...outline, strokeWidth: strokeWidth + 0.3 })}
+        {letters({ fill: SUNKEN_COLOR })}
+        {letters({ fill: `url(#${fadeId})` })}
       </Svg>
     </View>
   )

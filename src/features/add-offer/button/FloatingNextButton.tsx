@@ -81,9 +81,7 @@ export function FloatingNextButton({ onPress }: { onPress: () => void }) {
             letterSpacing={2.2}
             arcFraction={0.62}
             strokeColor={strokeColor}
-            sunkenColor="#d1fae5"
             strokeWidth={0.85}
-            submerge
             submergeMidpoint={0.56}
             verticalOffset={60}
           />
@@ -98,9 +96,7 @@ export function FloatingNextButton({ onPress }: { onPress: () => void }) {
             letterSpacing={3.4}
             arcFraction={0.42}
             strokeColor={strokeColor}
-            sunkenColor="#d1fae5"
             strokeWidth={0.55}
-            submerge
             submergeMidpoint={0.5}
             verticalOffset={-40}
           />

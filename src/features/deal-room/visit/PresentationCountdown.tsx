@@ -8,14 +8,12 @@ import { backAndForth, LoopingView, Text, useTheme, withAlpha } from '@/ui'
 type PresentationCountdownProps = {
   /** When the visit begins, as ISO 8601. */
   presentationIso: string | null
-  /** In place of "until the presentation". */
-  label?: string
   /** "modal" is grey. */
   variant?: 'panel' | 'modal'
 }
 
 /** Days, hours, minutes and seconds until a visit; nothing once it has begun. */
-export function PresentationCountdown({ presentationIso, label, variant = 'panel' }: PresentationCountdownProps) {
+export function PresentationCountdown({ presentationIso, variant = 'panel' }: PresentationCountdownProps) {
   const { t } = useI18n()
   const { isDark } = useTheme()
   const { width } = useWindowDimensions()
@@ -35,7 +33,7 @@ export function PresentationCountdown({ presentationIso, label, variant = 'panel
       <View style={styles.caption}>
         <View style={[styles.dot, { backgroundColor: accent }]} />
         <Text variant="badge" color="textMuted">
-          {label ?? t('dealroom.countdown.label')}
+          {t('dealroom.countdown.label')}
         </Text>
       </View>
       <View style={styles.tiles}>

@@ -10,18 +10,15 @@ type ScrollingNewsLineProps = {
   pxPerSec?: number
   /** Height of the lane that the text moves through. */
   height?: number
-  backgroundColor?: string
-  /** Radius of the lane's lower corners. */
-  borderBottomRadius?: number
   /** "once" makes a single pass; give a new `key` for another one. */
   repeat?: 'restart' | 'once'
-  /** Pause between two passes. */
-  pauseMs?: number
   /** Called at the end of a single pass. */
   onPassComplete?: () => void
 }
 
 const SHORTEST_PASS_MS = { restart: 3500, once: 5500 }
+/** Between two passes. */
+const PAUSE_MS = 1200
 
 /** A text that scrolls through its lane from right to left. With reduced motion it stands still for the same time. */
 export function ScrollingNewsLine({
@@ -29,10 +26,7 @@ export function ScrollingNewsLine({
   textStyle,
   pxPerSec = 48,
   height = 32,
-  backgroundColor,
-  borderBottomRadius = 0,
   repeat = 'restart',
-  pauseMs = 1200,
   onPassComplete,
 }: ScrollingNewsLineProps) {
   const [laneWidth, setLaneWidth] = useState(0)
@@ -50,23 +44,14 @@ export function ScrollingNewsLine({
   }, [repeat, isMeasured, passMs, text])
 
   const move = useMemo(
-    () =>
-      isMeasured && !prefersReducedMotion() && moveOf(laneWidth, textWidth, passMs, repeat === 'once' ? null : pauseMs),
-    [isMeasured, laneWidth, textWidth, passMs, repeat, pauseMs],
+    () => isMeasured && !prefersReducedMotion() && moveOf(laneWidth, textWidth, passMs, repeat === 'once'),
+    [isMeasured, laneWidth, textWidth, passMs, repeat],
   )
   return (
     <View
       pointerEvents="none"
       onLayout={({ nativeEvent }) => setLaneWidth(Math.round(nativeEvent.layout.width))}
-      style={[
-        styles.lane,
-        {
-          height,
-          backgroundColor,
-          borderBottomLeftRadius: borderBottomRadius,
-          borderBottomRightRadius: borderBottomRadius,
-        },
-      ]}
+      style={[styles.lane, { height }]}
     >
       {/* Wide enough for any text. Otherwise the text would be cut at the width of the lane. */}
       <Animated.View key={text} style={[styles.track, move]}>
@@ -83,20 +68,20 @@ export function ScrollingNewsLine({
   )
 }
 
-/** A CSS animation, which needs no JavaScript while it runs. Plays only once if `pauseMs` is null. */
+/** A CSS animation, which needs no JavaScript while it runs. */
 function moveOf(
   laneWidth: number,
   textWidth: number,
   passMs: number,
-  pauseMs: number | null,
+  isSingle: boolean,
 ): CSSAnimationProperties<ViewStyle> {
   const at = (translateX: number) => ({ transform: [{ translateX }] })
-  const wholeMs = passMs + (pauseMs ?? 0)
+  const wholeMs = isSingle ? passMs : passMs + PAUSE_MS
   const frames = { from: at(laneWidth), to: at(-textWidth) }
   return {
-    animationName: pauseMs ? { ...frames, [`${(100 * passMs) / wholeMs}%`]: at(-textWidth) } : frames,
+    animationName: isSingle ? frames : { ...frames, [`${(100 * passMs) / wholeMs}%`]: at(-textWidth) },
     animationDuration: wholeMs,
-    animationIterationCount: pauseMs === null ? 1 : 'infinite',
+    animationIterationCount: isSingle ? 1 : 'infinite',
     animationTimingFunction: 'linear',
     animationFillMode: 'both',
   }
