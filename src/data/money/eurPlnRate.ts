@@ -21,8 +21,8 @@ const CENTRAL_BANK_PATH = '/api/exchangerates/rates/a/eur/?format=json'
 let fetchUnderWay: Promise<EurPlnRate> | null = null
 
 /** Never throws: falls back to the default rate. Concurrent callers share one request. */
-export async function getEurPlnRate({ force = false } = {}): Promise<EurPlnRate> {
-  const cached = force ? null : await readCache()
+export async function getEurPlnRate(): Promise<EurPlnRate> {
+  const cached = await readCache()
   if (cached) return { ...cached, source: cached.source || 'cache' }
   fetchUnderWay ??= fetchRate().finally(() => {
     fetchUnderWay = null
@@ -33,7 +33,7 @@ export async function getEurPlnRate({ force = false } = {}): Promise<EurPlnRate>
 async function fetchRate(): Promise<EurPlnRate> {
   const sessionKey = getFxSessionKey()
   const found = await findRate()
-  if (!found) return (await readCache()) ?? { ...rateFrom(DEFAULT_EUR_PLN_RATE, null, 'fallback'), sessionKey }
+  if (!found) return { ...rateFrom(DEFAULT_EUR_PLN_RATE, null, 'fallback'), sessionKey }
   const rate = { ...found, sessionKey }
   await storage.set(CACHE_KEY, JSON.stringify({ ...rate, fetchedAt: Date.now() }))
   return rate

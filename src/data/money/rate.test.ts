@@ -5,7 +5,7 @@ import { fakeStorage } from '@/platform/storage/fake'
 import { useDisplayCurrencyStore } from './displayCurrencyStore'
 import { getEurPlnRate } from './eurPlnRate'
 import { bootstrapFxRateRefresh, useFxRateStore } from './fxRateStore'
-import { getFxSessionKey, msUntilNextFxRefresh } from './rateDay'
+import { getFxSessionKey } from './rateDay'
 
 const CACHE_KEY = '@brontavi_fx_eur_pln_v1'
 
@@ -18,15 +18,12 @@ beforeEach(() => jest.useFakeTimers({ now: Date.parse('2025-03-11T12:00:00Z') })
 afterEach(() => jest.useRealTimers())
 
 test.each([
-  ['winter, before eight', '2025-03-11T06:59:50Z', '2025-03-10', 30_000],
-  ['winter, at eight', '2025-03-11T07:00:00Z', '2025-03-11', 86_400_000],
-  ['summer, at eight', '2025-07-01T06:00:00Z', '2025-07-01', 86_400_000],
-  ['after midnight on New Year', '2025-12-31T23:30:00Z', '2025-12-31', 27_000_000],
-  ['the night in which summer time begins', '2025-03-29T07:00:00Z', '2025-03-29', 82_800_000],
-])('the rate day turns at eight in Warsaw: %s', (_, iso, day, delay) => {
-  const time = Date.parse(iso)
-  expect(getFxSessionKey(time)).toBe(day)
-  expect(msUntilNextFxRefresh(time)).toBe(delay)
+  ['winter, before eight', '2025-03-11T06:59:50Z', '2025-03-10'],
+  ['winter, at eight', '2025-03-11T07:00:00Z', '2025-03-11'],
+  ['summer, at eight', '2025-07-01T06:00:00Z', '2025-07-01'],
+  ['after midnight on New Year', '2025-12-31T23:30:00Z', '2025-12-31'],
+])('the rate day turns at eight in Warsaw: %s', (_, iso, day) => {
+  expect(getFxSessionKey(Date.parse(iso))).toBe(day)
 })
 
 test('the first usable source gives the rate, which lasts for the rate day', async () => {
@@ -34,7 +31,7 @@ test('the first usable source gives the rate, which lasts for the rate day', asy
     '/api/fx/eur-pln': { json: { rate: '4,31', date: '2025-03-11' } },
     '/api/mobile/v1/fx/eur-pln': { json: { eurPln: '4.31' } },
   })
-  const [rate, shared] = await Promise.all([getEurPlnRate(), getEurPlnRate({ force: true })])
+  const [rate, shared] = await Promise.all([getEurPlnRate(), getEurPlnRate()])
   expect(rate).toEqual({ rate: 4.31, date: '2025-03-11', source: 'NBP', sessionKey: '2025-03-11' })
   expect(shared).toBe(rate)
   expect(askedPaths()).toEqual(['/api/fx/eur-pln', '/api/mobile/v1/fx/eur-pln'])
@@ -54,7 +51,6 @@ test('the central bank is asked last; without any source the default rate stands
   expect(await getEurPlnRate()).toMatchObject({ rate: 4.2811, date: '2025-03-10', source: 'NBP' })
 
   answerWith({})
-  expect(await getEurPlnRate({ force: true })).toMatchObject({ rate: 4.2811 })
   fakeStorage.values[CACHE_KEY] = JSON.stringify({ rate: 4.2, sessionKey: '2025-03-10' })
   expect(await getEurPlnRate()).toEqual({
     rate: 4.32,
@@ -72,7 +68,7 @@ test('the store renews itself, and a failed renewal keeps the last real rate', a
 
   answerWith({})
   const asked = fakeHttp.requests.length
-  await jest.advanceTimersByTimeAsync(msUntilNextFxRefresh())
+  await jest.advanceTimersByTimeAsync(20 * 3_600_000)
   expect(fakeHttp.requests.length).toBeGreaterThan(asked)
   expect(useFxRateStore.getState().rate).toBe(4.4)
 

@@ -28,7 +28,7 @@ export function FloatingNextButton({ onPress }: { onPress: () => void }) {
   const { t } = useI18n()
   const { isDark } = useTheme()
   const { isInWizard, isStepComplete, isHidden, press } = useAddButton(onPress)
-  const { isOpen, isDrawn, hovered, gesture, touchProps, show } = useLongPressMenu(BUTTON, press)
+  const { isOpen, isDrawn, hovered, gesture, show } = useLongPressMenu(BUTTON, press)
   const buttonStyle = useButtonScale({ isPulsing: isInWizard && isStepComplete, isMenuOpen: isOpen })
 
   if (isHidden) return <View pointerEvents="none" style={styles.place} />
@@ -40,7 +40,6 @@ export function FloatingNextButton({ onPress }: { onPress: () => void }) {
         <GlassSurface blursLater pointerEvents="none" intensity={40} style={styles.ring} />
         <View pointerEvents="none" style={styles.shadow} />
         <View
-          {...touchProps}
           accessible
           {...pressedByKeys(press)}
           role="button"

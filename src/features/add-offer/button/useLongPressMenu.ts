@@ -1,8 +1,6 @@
 import { useEffect, useRef, useState } from 'react'
-import { type View } from 'react-native'
 import { Gesture } from 'react-native-gesture-handler'
 
-import { useOpenHouseLiveStore } from '@/features/events'
 import { haptic } from '@/platform/haptics'
 
 import { RADIAL_MENU_CLOSE_MS } from './RadialMenu'
@@ -14,10 +12,9 @@ type Finger = { x: number; y: number }
 
 /**
  * Tells a tap from a long press, which opens the radial menu: the finger is dragged onto an item and lifted. Wrap the
- * touch area (`size` wide and high) in `gesture`, and spread `touchProps` on it.
+ * touch area (`size` wide and high) in `gesture`.
  */
 export function useLongPressMenu(size: number, onTap: () => void) {
-  const touchArea = useRef<View>(null)
   const openTimer = useRef<ReturnType<typeof setTimeout>>(undefined)
   // A ref, because the finger may be lifted before the opened menu is rendered.
   const isChoosing = useRef(false)
@@ -33,11 +30,6 @@ export function useLongPressMenu(size: number, onTap: () => void) {
     return () => clearTimeout(timer)
   }, [menu])
 
-  const measure = () =>
-    touchArea.current?.measureInWindow((x, y, width, height) => {
-      useOpenHouseLiveStore.getState().setPlusAnchor({ x: x + width / 2, y: y + height / 2 })
-    })
-
   const open = () => {
     haptic('heavy')
     isChoosing.current = true
@@ -48,8 +40,6 @@ export function useLongPressMenu(size: number, onTap: () => void) {
 
   const handleStart = ({ x, y }: Finger) => {
     finger.current = { x, y }
-    // The window may have changed its size without a new layout of the touch area.
-    measure()
     setHovered(null)
     openTimer.current = setTimeout(open, LONG_PRESS_MS)
   }
@@ -88,6 +78,5 @@ export function useLongPressMenu(size: number, onTap: () => void) {
     .onUpdate(handleMove)
     .onFinalize(handleEnd)
 
-  const touchProps = { ref: touchArea, onLayout: () => void requestAnimationFrame(measure) }
-  return { isOpen: menu === 'open', isDrawn: menu !== 'closed', hovered, gesture, touchProps, show }
+  return { isOpen: menu === 'open', isDrawn: menu !== 'closed', hovered, gesture, show }
 }
