@@ -19,7 +19,7 @@ import { createRoute } from './lib/routes'
 import { type Service } from './lib/service'
 import { MINUTE, SECOND } from './lib/time'
 import { ListingCache } from './listings/reading/listingCache'
-import { drawPicture } from './pictures/drawPicture'
+import { samplePath } from './pictures/samplePictures'
 import { cleanupJobs, endEvents, listingClosed, listingOpened, routes, scheduledJobs } from './resources'
 import { renewSamples } from './seed/renewSamples'
 import { seedDatabase } from './seed/seedDatabase'
@@ -51,7 +51,7 @@ export function createService({ clock = systemClock(), ...options }: ServiceOpti
     clock,
     db,
     outbox: new Outbox(db, clock, settings.print, (userId, otherId) => hasBlocked(db, userId, otherId)),
-    files: new Files(join(folder, 'uploads'), drawPicture),
+    files: new Files(join(folder, 'uploads'), samplePath),
     requestLog: [],
     listingCache: new ListingCache(db),
     listingOpened: (listing, before) => listingOpened.forEach(react => react(service, listing, before)),

@@ -1,3 +1,5 @@
+import { readFileSync } from 'node:fs'
+
 import { type HttpError } from '../lib/httpErrors'
 import { DAY, HOUR, MINUTE } from '../lib/time'
 import { type TestService, startService } from '../testing/startService'
@@ -266,7 +268,7 @@ test('who signs out on a device gets nothing there any more, and nobody signs ot
 
 test('an avatar is a real picture, whatever it claims to be', async () => {
   const token = await register('zdjecie@example.com', '+48501502511')
-  const picture = await (await fetch(`${service.origin}/uploads/avatar-AN-1.png`)).arrayBuffer()
+  const picture = new Uint8Array(readFileSync('assets/images/favicon.png'))
   const upload = (content: BlobPart, userId = '') => {
     const form = new FormData()
     form.set('file', new Blob([content], { type: 'image/jpeg' }), 'ja.jpg')

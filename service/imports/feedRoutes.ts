@@ -55,7 +55,7 @@ export const feedRoutes: Routes = (route, service, app) => {
   route.async('admin', `GET ${PATH}/peek-image`, async ({ query, origin, reply }) => {
     const { images } = requireListing(query.portalUrl, origin)
     const file = await files.find(images.at(-1)!)
-    reply.type(file!.mimeType).sendFile(file!.name, files.folder, { contentType: false })
+    reply.type(file!.mimeType).sendFile(file!.name, file!.folder, { contentType: false })
   })
 
   route.async('admin', `POST ${PATH}/export-stream`, async ({ user, body, origin, reply }) => {

@@ -1,4 +1,4 @@
-import { mkdtempSync, readdirSync, rmSync } from 'node:fs'
+import { mkdtempSync, readFileSync, readdirSync, rmSync } from 'node:fs'
 import { connect } from 'node:net'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
@@ -6,7 +6,7 @@ import { setTimeout as wait } from 'node:timers/promises'
 
 import { type FastifyRequest } from 'fastify'
 
-import { drawPicture } from '../pictures/drawPicture'
+import { samplePath } from '../pictures/samplePictures'
 import { type TestService, startService } from '../testing/startService'
 import { deleteOldIdempotencyKeys, idempotentCall } from './idempotency'
 import { DAY } from './time'
@@ -54,7 +54,7 @@ test('a photo that arrives twice at once is stored once', async () => {
   const send = () => {
     const form = new FormData()
     form.append('offerId', '1')
-    form.append('file', new Blob([new Uint8Array(drawPicture('plot-1.png')!)]), 'a.png')
+    form.append('file', new Blob([new Uint8Array(readFileSync(samplePath('plot-1.webp')))]), 'a.png')
     return service.call('POST /api/upload/mobile', form, seller, { 'Idempotency-Key': 'photo' })
   }
   const [one, other] = await Promise.all([send(), send()])

@@ -42,12 +42,12 @@ test('files keep to their folder and never run in the page', async () => {
   expect(served.headers.get('x-content-type-options')).toBe('nosniff')
 
   const picture = await get('/uploads/placeholder-1.jpg')
-  expect(picture.headers.get('content-type')).toBe('image/png')
+  expect(picture.headers.get('content-type')).toBe('image/webp')
   expect(picture.headers.get('cross-origin-resource-policy')).toBe('cross-origin')
   const part = await fetch(`${origin}/uploads/placeholder-1.jpg`, { headers: { Range: 'bytes=0-3' } })
-  expect([part.status, await part.text()]).toEqual([206, '\ufffdPNG'])
+  expect([part.status, await part.text()]).toEqual([206, 'RIFF'])
 
-  for (const path of ['/uploads/..%2Fmarketplace.db', '/uploads/%2e%2e/x.png', '/uploads/house-99.png'])
+  for (const path of ['/uploads/..%2Fmarketplace.db', '/uploads/%2e%2e/x.png', '/uploads/castle-9.png'])
     expect((await get(path)).status).toBe(404)
 })
 

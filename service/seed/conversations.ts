@@ -1,7 +1,9 @@
+import { statSync } from 'node:fs'
+
 import { openThread } from '../contact/store'
 import { type Service } from '../lib/service'
 import { DAY, HOUR, MINUTE } from '../lib/time'
-import { drawPicture } from '../pictures/drawPicture'
+import { samplePath } from '../pictures/samplePictures'
 import { BUYER } from './people'
 
 interface SampleMessage {
@@ -59,8 +61,8 @@ const conversations = (): Conversation[] => [
 ]
 
 function floorPlan() {
-  const name = 'plan-2.png'
-  return { url: `/uploads/${name}`, name: 'rzut.png', mimeType: 'image/png', size: drawPicture(name)?.length ?? 0 }
+  const name = 'plan-2.webp'
+  return { url: `/uploads/${name}`, name: 'rzut.webp', mimeType: 'image/webp', size: statSync(samplePath(name)).size }
 }
 
 export function addConversations({ db }: Service, now: number): void {

@@ -1,4 +1,4 @@
-import { writeFileSync } from 'node:fs'
+import { statSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
 
 import { findUser } from '../accounts/store'
@@ -8,7 +8,7 @@ import { type Deal, addDeal, findDeal } from '../deals/store'
 import { type Service } from '../lib/service'
 import { DAY, HOUR, iso } from '../lib/time'
 import { findListing } from '../listings/store'
-import { drawPicture } from '../pictures/drawPicture'
+import { samplePath } from '../pictures/samplePictures'
 import { echoOf } from '../reviews/echo'
 import { atHour } from './generators/calendar'
 import { samplePdf } from './generators/samplePdf'
@@ -177,8 +177,9 @@ function addPapers(service: Service, deal: Deal, now: number): void {
   const { db, files } = service
   const seller = findUser(db, deal.sellerId)!
   const then = serviceAt(service, now - 25 * HOUR)
-  const plan = 'plan-5.png'
-  const picture = { url: `/uploads/${plan}`, name: 'rzut.png', mimeType: 'image/png', size: drawPicture(plan)!.length }
+  const plan = 'plan-5.webp'
+  const { size } = statSync(samplePath(plan))
+  const picture = { url: `/uploads/${plan}`, name: 'rzut.webp', mimeType: 'image/webp', size }
   db.insert('dealFiles', { dealId: deal.id, ...picture })
   addMessage(then, deal, seller, `Przesyłam rzut.\n[[deal_attachment]]${JSON.stringify(picture)}`)
 

@@ -76,7 +76,6 @@ export function addPeople({ db, settings }: Service, now: number): void {
       phone: `+48601000${String(id).padStart(3, '0')}`,
       phoneVerifiedAt: createdAt + 2 * HOUR,
       name,
-      image: id % 4 === 1 ? null : avatarOf(name, id),
       role: named?.role ?? (isAgent ? 'AGENT' : 'PRIVATE'),
       companyName: isAgent ? COMPANIES[id / 5 - 2]! : null,
       passwordHash,
@@ -86,13 +85,4 @@ export function addPeople({ db, settings }: Service, now: number): void {
       ...named?.columns,
     })
   }
-}
-
-/** The file name tells `drawPicture` the initials and colour. */
-function avatarOf(name: string, id: number): string {
-  const initials = name
-    .split(' ')
-    .map(part => part[0])
-    .join('')
-  return `/uploads/avatar-${initials}-${id % 8}.png`
 }

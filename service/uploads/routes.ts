@@ -27,7 +27,7 @@ export const uploadRoutes: Routes = (route, service, app) => {
       .header('Cross-Origin-Resource-Policy', 'cross-origin')
     if (!/^(image|audio|video)\/|^application\/pdf$/.test(file.mimeType))
       reply.header('Content-Disposition', 'attachment')
-    return reply.sendFile(file.name, files.folder, { ...CACHE, contentType: false })
+    return reply.sendFile(file.name, file.folder, { ...CACHE, contentType: false })
   })
 
   route.async(

@@ -1,4 +1,4 @@
-import fs, { mkdtempSync, readdirSync, rmSync, truncateSync } from 'node:fs'
+import { mkdtempSync, readFileSync, readdirSync, rmSync, truncateSync } from 'node:fs'
 import { request } from 'node:http'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
@@ -10,7 +10,7 @@ import { MAX_PHOTOS } from '@/domain/listing/photoLists'
 import { addDealFile } from '../deals/dealFiles'
 import { Files } from '../lib/files/files'
 import { MEGABYTE } from '../lib/files/form'
-import { drawPicture } from '../pictures/drawPicture'
+import { samplePath } from '../pictures/samplePictures'
 import { type TestService, startService } from '../testing/startService'
 
 let service: TestService
@@ -73,25 +73,12 @@ test('nothing stays of a file that breaks off or is refused, nor of one that was
   rmSync(dataDir, { recursive: true })
 })
 
-test('a sample picture that the disk has no room for is drawn anew later', async () => {
-  const picture = drawPicture('plot-1.png')!
-  const write = fs.writeFileSync
-  jest.spyOn(fs, 'writeFileSync').mockImplementationOnce(path => {
-    write(path, '')
-    throw Object.assign(new Error('no space left on device'), { code: 'ENOSPC' })
-  })
-  jest.spyOn(console, 'error').mockImplementationOnce(() => {})
-  const open = () => fetch(`${service.origin}/uploads/plot-1.png`)
-  expect((await open()).status).toBe(503)
-  expect(Buffer.from(await (await open()).arrayBuffer())).toEqual(picture)
-})
-
 async function until(isSo: () => boolean) {
   while (!isSo()) await wait(5)
 }
 
 test('the number of photos is limited, with room for as many in their place; only the owner sends them', async () => {
-  const photo = drawPicture('plot-1.png')!
+  const photo = readFileSync(samplePath('plot-1.webp'))
   const photos = Array.from({ length: 2 * MAX_PHOTOS - 1 }, (_, index) => `/uploads/a${index}.png`)
   service.db.update('listings', 1, { images: JSON.stringify(photos) })
   expect((await upload('kupujacy@example.com', { offerId: '1' }, photo)).status).toBe(403)

@@ -6,7 +6,6 @@ import { hashPasswordNow } from '../../service/accounts/passwords'
 import { createService } from '../../service/createService'
 import { type Columns } from '../../service/lib/database'
 import { type Service } from '../../service/lib/service'
-import { encodePng } from '../../service/pictures/png'
 import { pendingCalls } from './fakeTime'
 
 export const PASSWORD = 'Haslo123!'
@@ -79,7 +78,7 @@ async function send(app: FastifyInstance, { method, payload, ...call }: Sent) {
   }
 }
 
-/** Stands in for each file of the device with a small picture whose pixels depend on the file's URI. */
+/** Stands in for each file of the device with a small picture that contains the file's URI. */
 function toForm(parts: NonNullable<RecordedRequest['parts']>): FormData {
   const form = new FormData()
   for (const part of parts) {
@@ -89,8 +88,5 @@ function toForm(parts: NonNullable<RecordedRequest['parts']>): FormData {
   return form
 }
 
-function pictureOf(uri: string) {
-  const pixels = new Uint8ClampedArray(8 * 8 * 3)
-  ;[...uri].forEach((letter, index) => (pixels[index % pixels.length]! += letter.charCodeAt(0)))
-  return encodePng(8, 8, pixels)
-}
+/** The service reads no more of a WebP file than this. */
+const pictureOf = (uri: string) => Buffer.from(`RIFF\xff\xff\xff\x7fWEBP${uri}`, 'latin1')

@@ -1,16 +1,7 @@
 import { randomUUID } from 'node:crypto'
-import {
-  createWriteStream,
-  existsSync,
-  mkdirSync,
-  readdirSync,
-  renameSync,
-  rmSync,
-  statSync,
-  writeFileSync,
-} from 'node:fs'
+import { createWriteStream, existsSync, mkdirSync, readdirSync, renameSync, rmSync, statSync } from 'node:fs'
 import { open, readFile, rm, stat } from 'node:fs/promises'
-import { join } from 'node:path'
+import { basename, dirname, join } from 'node:path'
 import { Readable } from 'node:stream'
 import { pipeline } from 'node:stream/promises'
 
@@ -38,7 +29,7 @@ export class Files {
 
   constructor(
     readonly folder: string,
-    private readonly draw: (name: string) => Buffer | null = () => null,
+    private readonly samplePath: (name: string) => string = () => '',
   ) {
     mkdirSync(folder, { recursive: true })
   }
@@ -92,31 +83,19 @@ export class Files {
     return paths.reduce((size, path) => size + (statSync(path, { throwIfNoEntry: false })?.size ?? 0), 0)
   }
 
-  /** Null if there is no such file. Sample pictures are drawn on the first request. */
-  async find(url: string): Promise<(FileType & { name: string }) | null> {
+  /** Null if there is no such file. Sample pictures aren't in the folder. */
+  async find(url: string): Promise<(FileType & { name: string; folder: string }) | null> {
     const name = nameOf(url)
-    if (!name) return null
-    const start = (await readStart(join(this.folder, name))) ?? this.drawSample(name)
-    return start && { name, ...typeOf(start) }
+    for (const path of name ? [join(this.folder, name), this.samplePath(name)] : []) {
+      const start = await readStart(path)
+      if (start) return { name: basename(path), folder: dirname(path), ...typeOf(start) }
+    }
+    return null
   }
 
   async remove(urls: readonly (string | null)[]): Promise<void> {
     const names = urls.flatMap(url => nameOf(url) ?? [])
     await Promise.all(names.map(name => rm(join(this.folder, name), { force: true })))
-  }
-
-  private drawSample(name: string): Buffer | null {
-    const picture = this.draw(name)
-    if (!picture) return null
-    // Written under a temporary name, so that a full disk or a concurrent request never leaves or sees half a file.
-    const path = this.newPath()
-    try {
-      writeFileSync(path, picture)
-      renameSync(path, join(this.folder, name))
-    } finally {
-      rmSync(path, { force: true })
-    }
-    return picture
   }
 
   /** Runs one at a time, because pictures are read into memory as a whole. */

@@ -5,7 +5,6 @@ import { Readable } from 'node:stream'
 
 import fc from 'fast-check'
 
-import { drawPicture } from '../../pictures/drawPicture'
 import { HttpError } from '../httpErrors'
 import { Files } from './files'
 import { pngChunk, stripMetadata } from './stripMetadata'
@@ -42,7 +41,7 @@ const chunk = (kind: string, content: Buffer) => {
 const webp = (flags: number, facts: Buffer[]) =>
   chunk('RIFF', Buffer.concat([bytes('WEBP'), chunk('VP8X', bytes([flags, 0, 0, 0, 15, 0, 0, 8, 0, 0])), ...facts]))
 
-const drawing = drawPicture('plot-1.png')!
+const drawing = readFileSync('assets/images/favicon.png')
 const png = (facts: Buffer[], rest: Buffer) =>
   Buffer.concat([drawing.subarray(0, 33), ...facts, drawing.subarray(33), rest])
 

@@ -1,8 +1,10 @@
+import { readFileSync } from 'node:fs'
+
 import { MAX_PHOTOS } from '@/domain/listing/photoLists'
 import { PUBLICATION_MS } from '@/domain/listing/publication'
 
 import { DAY, MINUTE } from '../../lib/time'
-import { drawPicture } from '../../pictures/drawPicture'
+import { samplePath } from '../../pictures/samplePictures'
 import { type TestService, startService } from '../../testing/startService'
 
 let service: TestService
@@ -69,7 +71,7 @@ const activate = (id: number) => service.call(`POST /api/mobile/v1/offers/${id}/
 const seenBy = async (id: number, token?: string) =>
   (await service.call(`GET /api/mobile/v1/offers/${id}`, null, token)).body.offer
 
-const picture = new Blob([new Uint8Array(drawPicture('living-1.png')!)], { type: 'image/jpeg' })
+const picture = new Blob([new Uint8Array(readFileSync(samplePath('living-1.webp')))], { type: 'image/jpeg' })
 function upload(offerId: number, file: Blob, isFloorPlan = false) {
   const form = new FormData()
   form.append('file', file, 'IMG_1.jpg')
@@ -99,7 +101,7 @@ test('a published listing is on the market with its pictures and waits for its l
 
   const photos = [await upload(id, picture), await upload(id, picture)].map(reply => reply.body.url)
   const plan = await upload(id, picture, true)
-  expect(plan).toMatchObject({ status: 201, body: { mimeType: 'image/png', size: picture.size } })
+  expect(plan).toMatchObject({ status: 201, body: { mimeType: 'image/webp', size: picture.size } })
   expect((await upload(id, new Blob(['<svg onload="alert(1)">']))).status).toBe(415)
   expect(await seenBy(id)).toMatchObject({ images: photos, floorPlanUrl: plan.body.url })
 

@@ -49,7 +49,8 @@ function Initials({ text, color, size }: InitialsProps) {
   const fontSize = Math.round(size * 0.32)
   const isTint = typeof color === 'string'
   return (
-    <View style={styles.ground}>
+    // Screen readers read the name beside it.
+    <View aria-hidden style={styles.ground}>
       {isTint ? (
         <View
           style={[
