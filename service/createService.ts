@@ -66,7 +66,6 @@ export function createService({ clock = systemClock(), ...options }: ServiceOpti
       createTables(db)
       seedDatabase(service)
     })
-  db.checkpoint()
   service.files.dropStrays()
   service.listingCache.open()
 

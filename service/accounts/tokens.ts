@@ -2,7 +2,7 @@ import { createHash, randomBytes } from 'node:crypto'
 
 import { type Db } from '../lib/database'
 import { type ScheduledJob } from '../lib/service'
-import { DAY } from '../lib/time'
+import { DAY, MINUTE } from '../lib/time'
 import { type User, findUser } from './store'
 
 const UNUSED_LIFE = 180 * DAY
@@ -27,17 +27,19 @@ export const hasSignedInFrom = (db: Db, userId: number, network: string) =>
 /** Returns the token's user and updates `lastSeenAt`. Null if the token has expired or the user is suspended. */
 export function userOfToken(db: Db, token: string, now: number): User | null {
   const hash = hashOf(token)
-  const found = db.one<{ userId: number }>(
-    `SELECT userId FROM tokens JOIN users ON users.id = userId
+  const found = db.one<{ userId: number; usedAt: number }>(
+    `SELECT userId, usedAt FROM tokens JOIN users ON users.id = userId
      WHERE hash = ? AND usedAt > ? AND isSuspended = 0`,
     hash,
     now - UNUSED_LIFE,
   )
   if (!found) return null
-  db.readTransaction(() => {
-    db.run('UPDATE tokens SET usedAt = ? WHERE hash = ?', now, hash)
-    db.run('UPDATE users SET lastSeenAt = ? WHERE id = ?', now, found.userId)
-  })
+  // Once a minute, because each write waits for the disk.
+  if (found.usedAt <= now - MINUTE)
+    db.readTransaction(() => {
+      db.run('UPDATE tokens SET usedAt = ? WHERE hash = ?', now, hash)
+      db.run('UPDATE users SET lastSeenAt = ? WHERE id = ?', now, found.userId)
+    })
   return findUser(db, found.userId) ?? null
 }
 

@@ -1,10 +1,7 @@
-import { existsSync, statSync } from 'node:fs'
-
 import Libsql from 'libsql'
 
 import { isDiskFull, reportError } from './fullDisk'
 import { HttpError } from './httpErrors'
-import { holdsChanges, losesChanges } from './writeAheadLog'
 
 export type Value = string | number | boolean | null | Uint8Array
 /** Keys are column names written in the code, never text from a request. */
@@ -25,15 +22,11 @@ export class Db {
   onEnd = (_isKept: boolean) => {}
 
   constructor(file: string) {
-    if (losesChanges(`${file}-wal`))
-      throw new UnusableDatabaseError(
-        `${file}-wal is damaged, and the changes saved last are in it. Put back a copy of the whole folder, or move this one file away to go on without those changes.`,
-      )
-    const isEmpty = !existsSync(file) || statSync(file).size === 0
-    // SQLite would create an empty database and delete the log.
-    if (isEmpty && holdsChanges(`${file}-wal`)) throw damaged(file, 'is empty or missing')
     this.connection = new Libsql(file)
-    if (!this.isSound()) throw damaged(file, 'is damaged')
+    if (!this.isSound())
+      throw new UnusableDatabaseError(
+        `${file} is damaged. Put back a copy of it, or move the folder away to start with a new one.`,
+      )
   }
 
   all<Row>(sql: string, ...values: Value[]): Row[] {
@@ -123,13 +116,7 @@ export class Db {
     this.exec('PRAGMA foreign_keys = ON')
   }
 
-  /** Writes the write-ahead log into the database file and empties it. */
-  checkpoint(): void {
-    this.all('PRAGMA wal_checkpoint(TRUNCATE)')
-  }
-
   close(): void {
-    this.checkpoint()
     this.connection.close()
   }
 
@@ -141,7 +128,7 @@ export class Db {
   private isSound(): boolean {
     try {
       this.connection.exec(
-        'PRAGMA busy_timeout = 2000; PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL; PRAGMA foreign_keys = ON; PRAGMA temp_store = MEMORY',
+        'PRAGMA busy_timeout = 2000; PRAGMA journal_mode = TRUNCATE; PRAGMA foreign_keys = ON; PRAGMA temp_store = MEMORY',
       )
       return this.one<{ quick_check: string }>('PRAGMA quick_check(1)')?.quick_check === 'ok'
     } catch (error) {
@@ -160,11 +147,6 @@ export class Db {
     return statement
   }
 }
-
-const damaged = (file: string, how: string) =>
-  new UnusableDatabaseError(
-    `${file} ${how}. Put back a copy of the whole folder, or move the folder away to start with a new one.`,
-  )
 
 const present = (columns: Columns) =>
   Object.entries(columns).filter((entry): entry is [string, Value] => entry[1] !== undefined)
