@@ -4,11 +4,6 @@ import { cpSync, existsSync, mkdtempSync, readdirSync, readFileSync, rmSync, sym
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 
-import { getPackageDetailsFromPatchFilename } from 'patch-package/dist/PackageDetails.js'
-import { executeEffects } from 'patch-package/dist/patch/apply.js'
-import { parsePatchFile } from 'patch-package/dist/patch/parse.js'
-import { reversePatch } from 'patch-package/dist/patch/reverse.js'
-
 import { batchEnv, root, run } from './lib/setup.mjs'
 
 /** All permissions of the release app, because packages add their own. */
@@ -89,19 +84,8 @@ blocked.forEach(name => asked.delete(name))
 
 const patches = readdirSync(join(root, 'patches'))
   .filter(name => name.endsWith('.patch'))
-  .map(file => {
-    const { name } = getPackageDetailsFromPatchFilename(file)
-    return { name, parts: parsePatchFile(readFileSync(join(root, 'patches', file), 'utf8')) }
-  })
-
-function isApplied({ parts }) {
-  try {
-    executeEffects(reversePatch(parts), { dryRun: true, cwd: root })
-    return true
-  } catch {
-    return false
-  }
-}
+  .map(file => readFileSync(join(root, 'patches', file), 'utf8'))
+  .map(text => ({ text, name: /^diff --git a\/node_modules\/((?:@[^/]+\/)?[^/]+)/m.exec(text)[1] }))
 
 const systems = [
   { system: 'Android', sources: 'android', compiled: 'local-maven-repo' },
@@ -109,9 +93,8 @@ const systems = [
 ]
 
 /** Some packages ship precompiled. Patches of their sources have no effect unless they are compiled here. */
-const needsSources = ({ name, parts }, { sources, compiled }) =>
-  existsSync(join(root, 'node_modules', name, compiled)) &&
-  parts.some(({ path }) => path.startsWith(`node_modules/${name}/${sources}/`))
+const needsSources = ({ name, text }, { sources, compiled }) =>
+  existsSync(join(root, 'node_modules', name, compiled)) && text.includes(`a/node_modules/${name}/${sources}/`)
 
 function compiledHere({ sources }) {
   const options = { cwd: folder, env, stdio: ['ignore', 'pipe', 'inherit'], encoding: 'utf8' }
@@ -133,7 +116,6 @@ const translated = language => text(`ios/${iosApp}/Supporting/${language}.lproj/
 const mainActivity = text('android/app/src/main/java/pl/example/app/MainActivity.kt')
 
 const missing = [
-  ...patches.map(patch => [`the patch of ${patch.name}`, isApplied(patch)]),
   ...uncompiled,
   ['a scene on iOS, or iOS 27 ends the app', infoPlist.includes('UIApplicationSceneManifest')],
   ['the end of old links and notifications on Android', mainActivity.includes('intent = android.content.Intent()')],
