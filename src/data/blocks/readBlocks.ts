@@ -18,7 +18,7 @@ export function readBlocks(answer: unknown) {
     return id ? [summarize(id, user)] : []
   })
   const usersById = new Map(users.map(user => [user.id, user]))
-  return { usersById, blockedIds: new Set(usersById.keys()) }
+  return { usersById, ids: [...usersById.keys()] }
 }
 
 function summarize(id: number, user: JsonRecord): BlockedUserSummary {

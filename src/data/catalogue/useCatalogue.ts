@@ -1,7 +1,7 @@
 import { memoizeOne } from '@/core/memo'
 import { type QueryTiming, shareRecordsById, useServiceQuery } from '@/core/query'
 import { useAuthStore } from '@/core/session'
-import { useBlockedUsersStore } from '@/data/blocks'
+import { useBlockedIds } from '@/data/blocks'
 import { isOnMap, type Listing, type MapListing } from '@/domain/listing'
 
 import { fetchCatalogue } from './fetchCatalogue'
@@ -40,6 +40,6 @@ const listForUser = memoizeOne((listings: Listings, userId: number | undefined, 
 /** The catalogue without blocked owners, split into the user's own listings and those of others. */
 export function useMarket(listings: Listings | undefined) {
   const userId = useAuthStore(state => state.user?.id)
-  const blockedIds = useBlockedUsersStore(state => state.blockedIds)
+  const blockedIds = useBlockedIds()
   return listForUser(listings ?? none, userId, blockedIds)
 }

@@ -3,7 +3,7 @@ import { useMemo } from 'react'
 import { request, type Result } from '@/core/api'
 import { type QueryTiming, requestAsUser, shareRecordsById, userQueryCache, useUserQuery } from '@/core/query'
 import { asRecord } from '@/core/read'
-import { useBlockedUsersStore } from '@/data/blocks'
+import { useBlockedIds } from '@/data/blocks'
 import { type ContactThread, readContactThread, readContactThreads } from '@/domain/messages'
 
 export const THREADS_PATH = '/api/mobile/v1/contact/threads'
@@ -23,7 +23,7 @@ const none: readonly ContactThread[] = []
 
 /** Without threads with blocked users, because the service may not know of a new block yet. */
 export function useShownThreads(threads: readonly ContactThread[] = none): readonly ContactThread[] {
-  const blockedIds = useBlockedUsersStore(state => state.blockedIds)
+  const blockedIds = useBlockedIds()
   return useMemo(() => threads.filter(({ peerUserId }) => !blockedIds.has(peerUserId)), [threads, blockedIds])
 }
 

@@ -11,7 +11,7 @@ import {
   useUserQuery,
 } from '@/core/query'
 import { asRecord, readId } from '@/core/read'
-import { useBlockedUsersStore } from '@/data/blocks'
+import { useBlockedIds } from '@/data/blocks'
 import { invalidateListing } from '@/data/listing'
 import { type Deal, readDeals } from '@/domain/deals'
 
@@ -52,7 +52,7 @@ const LEFT_OUT = ['ARCHIVED', 'CANCELLED', 'REJECTED', 'EXPIRED']
 
 /** The deals for the list: without those that came to nothing, and those with blocked users. */
 export function useShownDeals(deals: readonly Deal[] = none): readonly Deal[] {
-  const blockedIds = useBlockedUsersStore(state => state.blockedIds)
+  const blockedIds = useBlockedIds()
   return useMemo(
     () =>
       deals.filter(({ status, counterparty }) => !LEFT_OUT.includes(status) && !blockedIds.has(counterparty.id ?? 0)),

@@ -1,21 +1,15 @@
-import { renderHook } from '@testing-library/react-native'
+import { act, renderHook } from '@testing-library/react-native'
 
 import { FAVORITES_STORAGE_KEY, useAuthStore } from '@/core/session'
 import { fakeAppState } from '@/platform/appState/fake'
 import { fakeHttp, type Reply } from '@/platform/http/fake'
 import { fakeStorage } from '@/platform/storage/fake'
 
-import { useFavouriteStore } from './favouriteStore'
-import { loadFavorites, toggleFavorite, useFavouriteSync } from '.'
-
-const settle = () => new Promise(resolve => setTimeout(resolve))
-const shown = () => useFavouriteStore.getState().ids
-const storedIds = () => JSON.parse(fakeStorage.values[FAVORITES_STORAGE_KEY] ?? 'null')
+import { loadFavorites, toggleFavorite, useFavoriteIds } from '.'
 
 /** Fake service with the user's favourites; if `reply` is set, every request gets it. */
 function startService(hearts: number[], reply?: Reply) {
   const service = { hearts, reply }
-  fakeHttp.requests = []
   fakeHttp.answer = ({ method, url }) => {
     if (service.reply) return service.reply
     const id = Number(/offers\/(\d+)/.exec(url)?.[1])
@@ -26,90 +20,109 @@ function startService(hearts: number[], reply?: Reply) {
   return service
 }
 
-async function signIn(id: number | null) {
-  useAuthStore.setState(id ? { user: { id } as never, token: `key-${id}` } : { user: null, token: null })
+const stored = () => JSON.parse(fakeStorage.values[FAVORITES_STORAGE_KEY]!)
+const settle = () => act(() => new Promise(resolve => setTimeout(resolve, 10)))
+async function tap(...ids: number[]) {
+  act(() => ids.forEach(toggleFavorite))
   await settle()
 }
 
+async function signIn(id: number | null) {
+  act(() => useAuthStore.setState(id ? { user: { id } as never, token: `key-${id}` } : { user: null, token: null }))
+  await settle()
+}
+
+async function show() {
+  const { result } = renderHook(useFavoriteIds)
+  await settle()
+  return () => result.current
+}
+
 beforeEach(async () => {
-  startService([])
+  // Reads the device's lists anew.
+  await signIn(99)
   await signIn(null)
-  useFavouriteStore.setState({ ids: [], pending: {} })
 })
 
 test("the service's list counts; without one the device's own stays", async () => {
   fakeStorage.values[FAVORITES_STORAGE_KEY] = JSON.stringify([3, '3', 0, -2, 'x', 7])
-  await loadFavorites()
-  expect(shown()).toEqual([3, 7])
   const service = startService([1], 'offline')
   await signIn(5)
+  const shown = await show()
   expect(shown()).toEqual([3, 7])
   service.reply = undefined
-  await loadFavorites()
-  expect([shown(), storedIds()]).toEqual([[1], [1]])
+  await act(() => loadFavorites())
+  expect([shown(), stored()]).toEqual([[1], [1]])
+  await signIn(null)
+  expect(shown()).toEqual([1])
 })
 
 test("a guest's hearts go along into the account once, and nobody else's", async () => {
-  toggleFavorite(7)
-  toggleFavorite(8)
-  toggleFavorite(8)
+  const shown = await show()
+  await tap(7, 8, 8)
+  expect([shown(), stored()]).toEqual([[7], [7]])
   const service = startService([1])
-  await signIn(5)
+  await signIn(6)
   expect([shown(), service.hearts]).toEqual([
     [1, 7],
     [1, 7],
   ])
   const other = startService([2])
-  await signIn(6)
+  await signIn(7)
   expect([shown(), other.hearts]).toEqual([[2], [2]])
 })
 
-test('hearts that a guest gave in another browser tab stay', async () => {
+test('hearts that a guest gave in another browser tab show when the tab comes back, and stay', async () => {
   const PENDING = '@brontavi_favorite_wishes_v1'
+  const shown = await show()
   fakeStorage.values[PENDING] = JSON.stringify({ guest: { 9: true } })
-  toggleFavorite(7)
-  toggleFavorite(8)
+  fakeStorage.values[FAVORITES_STORAGE_KEY] = '[9]'
+  await signIn(8)
+  await signIn(null)
+  fakeAppState.change('active')
   await settle()
-  expect(JSON.parse(fakeStorage.values[PENDING]!)).toEqual({ guest: { 7: true, 8: true, 9: true } })
+  await tap(4)
+  expect([shown(), stored()]).toEqual([
+    [9, 4],
+    [9, 4],
+  ])
 })
 
 test('a heart given without a connection is kept and sent later; the last wish counts', async () => {
   const service = startService([1])
-  await signIn(5)
+  await signIn(8)
+  const shown = await show()
   service.reply = 'offline'
-  for (const id of [7, 8, 8, 1]) toggleFavorite(id)
-  await settle()
-  await loadFavorites()
+  await tap(7, 8, 8, 1)
   expect([shown(), service.hearts]).toEqual([[7], [1]])
   service.reply = undefined
-  await loadFavorites()
+  await act(() => loadFavorites())
+  await settle()
   expect([shown(), service.hearts]).toEqual([[7], [7]])
 })
 
-test('hearts of another device show when the app comes back', async () => {
+test('a list that the service made before a tap does not undo it, and a refused heart goes', async () => {
   const service = startService([1])
-  await signIn(5)
-  renderHook(useFavouriteSync)
-  service.hearts = [2]
-  fakeAppState.change('active')
-  await settle()
-  expect(shown()).toEqual([2])
-})
-
-test('a list that the service made before a tap does not undo it', async () => {
-  startService([1])
-  await signIn(5)
+  await signIn(9)
+  const shown = await show()
   const { answer: usual } = fakeHttp
   let answer = (_reply: Reply) => {}
-  fakeHttp.answer = request => {
-    if (request.method !== 'GET') return usual(request)
-    fakeHttp.answer = usual
-    return new Promise<Reply>(resolve => (answer = resolve))
-  }
-  const loading = loadFavorites()
+  fakeHttp.answer = () => new Promise<Reply>(resolve => (answer = resolve))
+  void loadFavorites()
   await settle()
-  toggleFavorite(7)
+  await tap(7)
+  fakeHttp.answer = usual
   answer({ json: { offerIds: [1] } })
-  await loading
-  expect(shown()).toEqual([1, 7])
+  await settle()
+  expect([shown(), service.hearts]).toEqual([
+    [1, 7],
+    [1, 7],
+  ])
+
+  // The listing has gone.
+  fakeHttp.answer = request => (request.method === 'GET' ? usual(request) : { status: 404 })
+  await tap(8)
+  fakeHttp.requests = []
+  await act(() => loadFavorites())
+  expect([shown(), fakeHttp.requests.length]).toEqual([[1, 7], 1])
 })

@@ -1,2 +1,39 @@
-export { loadFavorites, toggleFavorite } from './favouriteStore'
-export { useFavoriteIds, useFavouriteSync, useIsFavorite } from './useFavourites'
+import { requestAsUser } from '@/core/query'
+import { asRecord } from '@/core/read'
+import { FAVORITES_STORAGE_KEY } from '@/core/session'
+
+import { createIdList, readIds } from '../idList'
+
+/** Favourite listings of the signed-in user, or of a guest on this device. */
+const favourites = createIdList({
+  keyOf: () => FAVORITES_STORAGE_KEY,
+  pendingKey: '@brontavi_favorite_wishes_v1',
+  load: session => requestAsUser('/api/favorites', { headers: { 'Cache-Control': 'no-cache' }, read }, session),
+  send: (id, isIn, session) =>
+    requestAsUser(`/api/offers/${id}/favorite`, { method: isIn ? 'POST' : 'DELETE' }, session),
+  // The path is unknown if the listing has gone.
+  isRefusal: ({ kind }) => kind === 'refused' || kind === 'unknownPath',
+  savesAnswers: true,
+})
+
+const read = (answer: unknown) => ({ ids: readIds(asRecord(answer).offerIds) })
+
+export const loadFavorites = favourites.reload
+
+/** Optimistic. Returns whether the listing is a favourite now. */
+export function toggleFavorite(listingId: number): boolean {
+  const isWanted = !favourites.has(listingId)
+  void favourites.put(listingId, isWanted)
+  return isWanted
+}
+
+/** Ids of the favourites, reloaded each time the screen gains focus. */
+export function useFavoriteIds(): readonly number[] {
+  favourites.useSync()
+  return favourites.useList(ids => ids)
+}
+
+export const useIsFavorite = (listingId: number): boolean => favourites.useList(ids => ids.includes(listingId))
+
+/** Keeps the list up to date while the app is open. */
+export const useFavouriteSync = () => favourites.useSync({ during: 'mounted' })

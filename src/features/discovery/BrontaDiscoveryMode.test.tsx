@@ -1,7 +1,8 @@
-import { act, screen } from '@testing-library/react-native'
+import { act, renderHook, screen } from '@testing-library/react-native'
 
-import { FAVORITES_STORAGE_KEY, useAuthStore } from '@/core/session'
-import { useBlockedUsersStore } from '@/data/blocks'
+import { useAuthStore } from '@/core/session'
+import { blockUser } from '@/data/blocks'
+import { useFavoriteIds } from '@/data/favourites'
 import { fakeAnnounce } from '@/platform/announce/fake'
 import { fakeHaptics } from '@/platform/haptics/fake'
 import { fakeHttp } from '@/platform/http/fake'
@@ -46,6 +47,7 @@ beforeEach(() => {
 })
 
 test('a card is liked, skipped for a reason, sent on or opened, and the service hears of each', async () => {
+  const { result: favourites } = renderHook(useFavoriteIds)
   await open({ ...working, '/api/favorites': { json: { offerIds: [3] } } })
   await press('Podoba mi się')
   // Ignored, because the first card is still flying off.
@@ -61,7 +63,7 @@ test('a card is liked, skipped for a reason, sent on or opened, and the service 
   await swipe('Wyróżnij i wyślij do Agenta')
   expect(screen.getByText(/wysłano do Agenta/)).toBeTruthy()
   expect(fakeAnnounce.said).toEqual([expect.stringMatching(/wysłano do Agenta/)])
-  expect(fakeStorage.values[FAVORITES_STORAGE_KEY]).toBe('[3]')
+  expect(favourites.current).toEqual([3])
   expect(screen.getByText('Katalog Przejrzany')).toBeTruthy()
   await wait(3500)
   expect(screen.queryByText(/wysłano do Agenta/)).toBeNull()
@@ -104,7 +106,7 @@ test('a new list leaves the cards before the user, and brings back none that was
 
 test('the cards of somebody who was blocked are gone', async () => {
   await open({ ...working, [FEED]: { json: { offers: [offer(1, { userId: 9 }), offer(2), offer(3, { userId: 9 })] } } })
-  act(() => useBlockedUsersStore.setState({ blockedIds: new Set([9]) }))
+  act(() => void blockUser(9))
   expect(topCard()).toMatch('Oferta 2')
   await swipe('Pomiń')
   expect(topCard()).toBeUndefined()

@@ -4,7 +4,7 @@ import { Dimensions } from 'react-native'
 
 import { navigate, navigationRef } from '@/core/navigation'
 import { useAuthStore } from '@/core/session'
-import { useBlockedUsersStore } from '@/data/blocks'
+import { blockUser } from '@/data/blocks'
 import { useFloatingChatsLayoutStore } from '@/features/messages'
 import { DEFAULT_RADAR_FILTERS, useRadarStore } from '@/features/radar'
 import { fakeHttp } from '@/platform/http/fake'
@@ -20,6 +20,7 @@ const markerIds = () => fakeMap.props.markers?.map(({ id }) => id)
 
 beforeEach(() => {
   jest.useFakeTimers()
+  useAuthStore.setState({ user: null, token: null })
   fakeLocation.permission = 'denied'
 })
 
@@ -109,7 +110,8 @@ test('the favourites of somebody who was blocked are gone', async () => {
   const offers = [offer(5), offer(6, { userId: 9 })]
   await openHome({ '/api/mobile/v1/offers': { json: { offers } }, '/api/offers/6': { json: offers[1] } })
   for (const heart of screen.getAllByRole('switch')) fireEvent.press(heart)
-  act(() => useBlockedUsersStore.setState({ blockedIds: new Set([9]) }))
+  act(() => useAuthStore.setState({ user: { id: 77 } as never, token: 'key' }))
+  act(() => void blockUser(9))
   await chooseFavorites()
   expect(markerIds()).toEqual(['5'])
 })

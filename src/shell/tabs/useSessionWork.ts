@@ -3,7 +3,7 @@ import { useEffect, useState } from 'react'
 import { isAdministrator } from '@/core/roles'
 import { useAuthStore } from '@/core/session'
 import { firstDefined } from '@/core/values'
-import { useBlockedUsersStore } from '@/data/blocks'
+import { useBlocksQuery } from '@/data/blocks'
 import { useProfileTabBadgeStore, useUnreadBadgeStore, useUnreadCount, useUnreadCounters } from '@/data/counters'
 import { useFavouriteSync } from '@/data/favourites'
 import { useInterruptedPublications } from '@/features/add-offer'
@@ -20,6 +20,7 @@ import { notifications } from '@/platform/notifications'
 export function useSessionWork() {
   useRadarWatch()
   useFavouriteSync()
+  useBlocksQuery({ during: 'mounted' })
   useUnreadCounters()
   useLostVisits()
   useInterruptedPublications()
@@ -35,22 +36,14 @@ export function useSessionWork() {
       .finally(() => setIsRestored(true))
   }, [])
 
-  // While the app was in the background, the user's role may have changed, or the user may have blocked somebody on
-  // another device.
+  // While the app was in the background, the user's role may have changed.
   useEffect(
     () =>
       appState.onChange(status => {
-        if (status !== 'active') return
-        const { token, refreshUser } = useAuthStore.getState()
-        void refreshUser()
-        void useBlockedUsersStore.getState().syncFromBackend(token)
+        if (status === 'active') void useAuthStore.getState().refreshUser()
       }),
     [],
   )
-
-  useEffect(() => {
-    if (token) void loadBlockedUsers()
-  }, [token])
 
   const waitingForAdmin = useAdminAttention()
   useEffect(() => useProfileTabBadgeStore.getState().setProfilePendingCount(waitingForAdmin), [waitingForAdmin])
@@ -62,14 +55,6 @@ export function useSessionWork() {
   useEffect(() => {
     if (isSure) notifications.setBadgeCount(token ? unreadCount : 0).catch(() => {})
   }, [isSure, token, unreadCount])
-}
-
-async function loadBlockedUsers() {
-  const { user, token } = useAuthStore.getState()
-  if (!user) return
-  const { hydrate, syncFromBackend } = useBlockedUsersStore.getState()
-  await hydrate(user.id)
-  await syncFromBackend(token)
 }
 
 /** Refetches the moderation queues on pushes, and when the app returns to the foreground. */

@@ -3,7 +3,7 @@ import { useStore } from 'zustand'
 
 import { useViewerQuery } from '@/core/query'
 import { useAuthStore } from '@/core/session'
-import { useBlockedUsersStore } from '@/data/blocks'
+import { useBlockedIds } from '@/data/blocks'
 import { prefetchPhotos } from '@/ui'
 
 import { type DiscoverySession } from './discoverySession'
@@ -24,7 +24,7 @@ export function useDeck(session: DiscoverySession) {
   const [openedAt] = useState(Date.now)
   const cards = dataUpdatedAt >= openedAt ? data : undefined
   const userId = useAuthStore(state => state.user?.id)
-  const blockedIds = useBlockedUsersStore(state => state.blockedIds)
+  const blockedIds = useBlockedIds()
   useEffect(() => {
     const isOfOther = (ownerId: number) => ownerId !== userId && !blockedIds.has(ownerId)
     if (cards) session.showCards(cards.filter(({ ownerIds }) => ownerIds.every(isOfOther)))

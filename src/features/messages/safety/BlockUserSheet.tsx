@@ -4,9 +4,8 @@ import { StyleSheet, View } from 'react-native'
 
 import { useTask } from '@/core/hooks'
 import { memberKey, t, useI18n } from '@/core/i18n'
-import { currentSession } from '@/core/query'
 import { BRONTAVI_CONTACT_EMAIL } from '@/core/support'
-import { type BlockResult, useBlockedUsersStore } from '@/data/blocks'
+import { blockUser } from '@/data/blocks'
 import { haptic } from '@/platform/haptics'
 import { Button, Icon, Sheet, showDialog, SideBySide, Text, type Theme, useStyles } from '@/ui'
 
@@ -66,12 +65,6 @@ export function BlockUserSheet(props: BlockUserSheetProps) {
       </View>
     </Sheet>
   )
-}
-
-async function blockUser(userId: number | null | undefined): Promise<BlockResult> {
-  const session = currentSession()
-  if (!session) return { ok: false, error: 'INVALID_USER_ID' }
-  return useBlockedUsersStore.getState().block(userId, session.token, session.userId)
 }
 
 const explain = (code: string) =>

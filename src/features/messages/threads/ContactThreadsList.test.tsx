@@ -1,7 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native'
 
 import { useAuthStore } from '@/core/session'
-import { useBlockedUsersStore } from '@/data/blocks'
+import { blockUser } from '@/data/blocks'
 import { fakeHttp, type Reply } from '@/platform/http/fake'
 import { storage } from '@/platform/storage'
 import { BUYER, makeSampleThread, makeThread } from '@/testing/fixtures'
@@ -98,7 +98,7 @@ test('four chats wait in the dock until they are taken out, without blocked peop
   threads = threads.map(known => ({ ...known, unread: 1 }))
   await wait(5000)
   expect(docked()).toHaveLength(3)
-  act(() => useBlockedUsersStore.setState({ blockedIds: new Set([1]) }))
+  act(() => void blockUser(1))
   expect(docked()).not.toContain('Schowaj czat: Anna')
   threads = []
   act(() => useAuthStore.setState({ user: { id: 9 } as never, token: 'other' }))

@@ -1,11 +1,9 @@
 import Ban from 'lucide-react-native/icons/ban'
 import Undo from 'lucide-react-native/icons/undo-2'
-import { useEffect } from 'react'
 
 import { useI18n } from '@/core/i18n'
-import { useAuthStore } from '@/core/session'
 import { toUpperText } from '@/core/values'
-import { type BlockedUserSummary, useBlockedUsersStore } from '@/data/blocks'
+import { type BlockedUserSummary, unblockUser, useBlockedIds, useBlocksQuery } from '@/data/blocks'
 import { haptic } from '@/platform/haptics'
 import { Button, EmptyState, InfoGroup, InfoRow, PressGuard, Sheet, useIsNarrow } from '@/ui'
 
@@ -14,15 +12,9 @@ import { countText } from './countText'
 /** The users whom the user has blocked, with buttons to unblock them. */
 export function BlockedUsersSheet({ visible, onClose }: { visible: boolean; onClose: () => void }) {
   const { t } = useI18n()
-  const token = useAuthStore(state => state.token)
-  const blockedIds = useBlockedUsersStore(state => state.blockedIds)
-  const usersById = useBlockedUsersStore(state => state.usersById)
+  const { data } = useBlocksQuery({ enabled: visible })
 
-  useEffect(() => {
-    if (visible) void useBlockedUsersStore.getState().syncFromBackend(token)
-  }, [visible, token])
-
-  const ids = [...blockedIds].sort((one, other) => one - other)
+  const ids = [...useBlockedIds()].sort((one, other) => one - other)
   return (
     <Sheet
       isOpen={visible}
@@ -38,7 +30,7 @@ export function BlockedUsersSheet({ visible, onClose }: { visible: boolean; onCl
         <PressGuard rows={ids} keyOf={String}>
           <InfoGroup>
             {ids.map(id => (
-              <Person key={id} id={id} person={usersById.get(id)} />
+              <Person key={id} id={id} person={data?.usersById.get(id)} />
             ))}
           </InfoGroup>
         </PressGuard>
@@ -74,9 +66,7 @@ function Person({ id, person }: PersonProps) {
 }
 
 async function unblock(id: number) {
-  const { user, token } = useAuthStore.getState()
-  if (!user || !token) return
   haptic('warning')
-  await useBlockedUsersStore.getState().unblock(id, token, user.id)
+  await unblockUser(id)
   haptic('success')
 }

@@ -6,7 +6,7 @@ import ShieldCheck from 'lucide-react-native/icons/shield-check'
 import { t as text, useI18n } from '@/core/i18n'
 import { navigate } from '@/core/navigation'
 import { BRONTAVI_CONTACT_EMAIL as email, mailtoBrontaviSubject } from '@/core/support'
-import { useBlockedUsersStore } from '@/data/blocks'
+import { useBlockedIds } from '@/data/blocks'
 import { links } from '@/platform/links'
 import { InfoGroup, InfoRow, showDialog, withHaptic } from '@/ui'
 
@@ -14,7 +14,7 @@ import { countText } from '../blocked/countText'
 
 export function HelpSection({ onOpenBlocked }: { onOpenBlocked: () => void }) {
   const { t } = useI18n()
-  const blockedCount = useBlockedUsersStore(({ blockedIds }) => blockedIds.size)
+  const blockedCount = useBlockedIds().size
   return (
     <InfoGroup title={t('profile.help.sectionTitle')}>
       <InfoRow
