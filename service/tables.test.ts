@@ -2,7 +2,7 @@ import { existsSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'no
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 
-import { Db, UnusableDatabaseError, type Value } from './lib/database'
+import { Db, UnusableDatabaseError } from './lib/database'
 import { migrate } from './lib/migrate'
 import { createTables, migrateTables } from './tables'
 
@@ -67,32 +67,6 @@ test('a sale comes back that had gone with its listing; what was sold to another
   expect(db.all('SELECT id, status, listingTitle FROM deals WHERE id > 1')).toEqual([
     { id: 2, status: 'FINALIZED', listingTitle: 'Nieruchomość' },
   ])
-  db.close()
-})
-
-test('the texts of hidden homes lose the house number, and an odd one keeps no other back', () => {
-  const db = new Db(join(folder, 'numbers.db'))
-  db.exec(firstTables)
-  fill(db)
-  const first = db.one<Record<string, Value>>('SELECT * FROM listings')!
-  const homes: [street: string, title: Value, now: Value, isExact?: boolean][] = [
-    ['Puławska,', new Uint8Array([1]), expect.anything()],
-    ['ul. Ogrodowa 7', 'Dom przy Ogrodowej 7 w centrum', 'Dom przy Ogrodowej w centrum'],
-    ['Ogrodowa', 'Dom, Ogrodowa 7', 'Dom, Ogrodowa'],
-    ['Ogrodowa', '3 pokoje na Ogrodowej 7 w centrum', '3 pokoje na Ogrodowej w centrum'],
-    ['Ogrodowa', 'Ogrodowa 3-pokojowe. Ogrodowa 7/12 🏡', 'Ogrodowa 3-pokojowe. Ogrodowa 🏡'],
-    ['Ogrodowa', 'Ogrodowa 54 m², 3 pokoje', 'Ogrodowa 54 m², 3 pokoje'],
-    ['Parkowa', 'Inwestycja Parkowa 2027, odbiór', 'Inwestycja Parkowa 2027, odbiór'],
-    ['Ogrodowa 7', 'Dom, Ogrodowa 7', 'Dom, Ogrodowa 7', true],
-  ]
-  homes.forEach(([street, title, , isExact = false], index) =>
-    db.insert('listings', { ...first, id: index + 2, buildingNumber: null, isExactLocation: isExact, street, title }),
-  )
-  const complaints = jest.spyOn(console, 'error').mockImplementation()
-  migrateTables(db)
-  expect(complaints).toHaveBeenCalledTimes(1)
-  complaints.mockRestore()
-  expect(db.all('SELECT title FROM listings WHERE id > 1')).toEqual(homes.map(([, , title]) => ({ title })))
   db.close()
 })
 

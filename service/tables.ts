@@ -12,7 +12,6 @@ import { type Db } from './lib/database'
 import { idempotencyTables } from './lib/idempotency'
 import { type Migration, migrate, setSchemaVersion } from './lib/migrate'
 import { outboxTables } from './lib/outbox'
-import { dropHiddenNumbers } from './listings/houseNumber'
 import { listingTables } from './listings/tables'
 import { openHouseTables } from './openHouses/tables'
 import { pageTables } from './pages/tables'
@@ -104,10 +103,9 @@ const steps: Migration[] = [
   `,
   // Users are notified only once that a home is similar to a favourite.
   'ALTER TABLE radarNotices ADD COLUMN isSimilar INTEGER NOT NULL DEFAULT 0',
-  // Removes house numbers from the texts of listings with a hidden address.
-  db => dropHiddenNumbers(db, { isGuessed: true }),
-  // Again, because later edits had brought them back. Doesn't guess numbers this time: any others are there on purpose.
-  db => dropHiddenNumbers(db, { isGuessed: false }),
+  // Two steps that changed owners' texts, which nothing does any more. Empty, because database files count them.
+  '',
+  '',
 ]
 
 /** Must never change, because the service would start with an empty database. */

@@ -3,7 +3,7 @@ import * as fc from 'fast-check'
 import { scaledRuns } from '@/testing/simulation'
 
 import { type Act, anyActs } from './editor/acts'
-import { type Owner, withoutNumber } from './editor/owner'
+import { type Owner } from './editor/owner'
 import { makeWorld, type World } from './editor/world'
 import { advanceTime, installFakeTime } from './lib/fakeTime'
 
@@ -12,20 +12,15 @@ const FULL = 'Oferta może mieć najwyżej 20 zdjęć.'
 
 type Listing = Awaited<ReturnType<typeof expectTruth>>
 
-/** A hidden address must not show in the texts, not even while a save is running. */
-async function expectHidden({ look }: World) {
-  const { facts, isNumberPublic } = await look()
-  if (isNumberPublic && !facts.get('isExactLocation')) throw new Error('The texts name the number of a hidden address.')
-}
-
 /** The listing has what its owners were told is saved, and no photo twice. */
 async function expectTruth({ owners, promises, look }: World) {
-  const { facts, photos, isPriceDescribed } = await look()
-  // When two devices save at once, one may describe the price that the other is just changing.
-  expect(isPriceDescribed || owners.length > 1).toBe(true)
+  const { facts, photos, isDescribed, isNumberDescribed } = await look()
+  // When two devices save at once, one may describe what the other is just changing.
+  expect(isDescribed || owners.length > 1).toBe(true)
+  expect(isNumberDescribed && !facts.get('isExactLocation')).toBe(false)
   expect(photos).toEqual([...new Set(photos)])
   const faults = [...promises.told].flatMap(([name, told]) => {
-    const found = withoutNumber(facts.get(name) ?? photos.includes(name))
+    const found = facts.get(name) ?? photos.includes(name)
     return found === told ? [] : `Its owner was told that ${name} is ${String(told)}, and it is ${String(found)}.`
   })
   expect(faults).toEqual([])
@@ -51,7 +46,6 @@ async function simulate(devices: 1 | 2, first: number, acts: readonly Act[]) {
       const [said] = await Promise.all([owner, ...others].map(each => each.take(act)))
       story.push(`${JSON.stringify(act)}${said ? `: ${String(said)}` : ''}`)
       await advanceTime(700)
-      await expectHidden(world)
       if (!promises.isQuiet()) continue
       const listing = await expectTruth(world)
       const { photos } = listing

@@ -1,11 +1,10 @@
 /** Values of a listing by field. A photo's key is its file name, and its value is whether the listing has it. */
 export type Facts = ReadonlyMap<string, unknown>
 
-/** Names of all fields that a save writes. The description contains the price; title and description the address. */
+/** Names of all fields that a save writes. The description contains price and address. */
 const written = (facts: Facts) => [
   ...facts.keys(),
-  ...(facts.has('price') ? ['words'] : []),
-  ...(facts.has('isExactLocation') ? ['title', 'words'] : []),
+  ...(facts.has('price') || facts.has('isExactLocation') ? ['words'] : []),
 ]
 
 const isPhoto = (name: string) => name.includes('.')

@@ -34,11 +34,7 @@ export const TITLE = `Mieszkanie, ${ADDRESS}`
 export const PRICE = 500_000
 export const WORDS = `${ADDRESS}, spokojna okolica.`
 
-/** Removes the house number from a text, as the service does while the address is hidden. Other values stay. */
-export const withoutNumber = (fact: unknown) =>
-  typeof fact === 'string' ? fact.replace(ADDRESS, ADDRESS.split(' ')[0]!) : fact
-
-/** The owner's own text, below the line that the app generates. */
+/** The owner's own text, below the lines that the app generates. */
 export const wordsOf = (description: string) => description.split('\n').at(-1)
 
 let picked = 0
@@ -102,11 +98,10 @@ export function makeOwner(device: Device, { offerId, userId, token, promises, na
       const isChange = value !== before || tried.has(name)
       // A field that isn't an unsaved change takes the listing's latest value.
       if (!isChange || !unsaved.includes(CHANGES[name] ?? 'images')) touched.delete(name)
-      else facts.set(name, withoutNumber(value))
+      else facts.set(name, value)
     }
     savedOrder = photosIn(state.form)
-    const texts = [values.get('title'), values.get('words')]
-    savedTexts = state.form.isExactLocation ? texts : texts.map(withoutNumber)
+    savedTexts = [values.get('title'), values.get('words')]
     const pressed = new Map(touched)
     touched.clear()
     const begun = promises.begin(device, facts)

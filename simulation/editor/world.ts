@@ -6,8 +6,9 @@ import { startService } from '../lib/service'
 import { createModel } from './model'
 import { ADDRESS, makeOwner, PRICE, TITLE, WORDS, wordsOf } from './owner'
 
-/** The line that the app generates in descriptions. */
-const priceLine = (price: number) => `💰 Cena: ${formatPolishNumber(price)} PLN`
+/** The lines that the app generates in descriptions. */
+const generated = (price: unknown, isExact: unknown) =>
+  `🧭 Adres: ${isExact ? ADDRESS : 'Lipowa'}\n💰 Cena: ${formatPolishNumber(Number(price))} PLN\n`
 
 const home = {
   activateOnCreate: true,
@@ -25,7 +26,7 @@ const home = {
   area: 50,
   priceAmount: PRICE,
   priceCurrency: 'PLN',
-  description: `${priceLine(PRICE)}\n${WORDS}`,
+  description: generated(PRICE, true) + WORDS,
 }
 
 /** One listing with `photos` photos, whose owner uses `devices` devices. */
@@ -58,9 +59,9 @@ export async function makeWorld({ devices, photos }: { devices: number; photos: 
       ['plan', offer.floorPlanUrl && nameOf(String(offer.floorPlanUrl))],
     ])
     const isThere = (address: string) => images.includes(address) || service.files.holds(address)
-    const isPriceDescribed = String(offer.description).startsWith(`${priceLine(Number(offer.price))}\n`)
-    const isNumberPublic = `${String(offer.title)}\n${String(offer.description)}`.includes(ADDRESS)
-    return { facts, isPriceDescribed, isNumberPublic, photos: offer.images.filter(isThere).map(nameOf) }
+    const isDescribed = String(offer.description).startsWith(generated(offer.price, offer.isExactLocation))
+    const isNumberDescribed = String(offer.description).startsWith(`🧭 Adres: ${ADDRESS}`)
+    return { facts, isDescribed, isNumberDescribed, photos: offer.images.filter(isThere).map(nameOf) }
   }
   return { service, owners, promises, look }
 }

@@ -2,11 +2,10 @@ import { type User } from '../../accounts/store'
 import { HttpError } from '../../lib/httpErrors'
 import { type Wording } from '../../lib/i18n/say'
 import { type Service } from '../../lib/service'
-import { hideHouseNumber } from '../houseNumber'
 import { awaitModerator, publishListing } from '../lifecycle'
 import { findActualCity } from '../places'
 import { toPln } from '../rules'
-import { type Listing } from '../store'
+import { type Listing, findListing } from '../store'
 import { type NewFacts, commissionOfOthers, readNewFacts, takesCommission } from './facts'
 
 interface Issue {
@@ -43,7 +42,7 @@ export function createListing(
     // Apps send floor 0 for houses and plots.
     floor: isPlot || facts.propertyType === 'HOUSE' ? null : facts.floor,
   })
-  const listing = hideHouseNumber(db, id)
+  const listing = findListing(db, id)!
   return publish ? publishListing(service, listing) : awaitModerator(service, listing)
 }
 

@@ -134,7 +134,7 @@ export function describe(draft: Draft, locale: Locale): string {
     [
       isRent ? phrases.forRent(kind) : phrases.forSale(kind),
       isPlot ? '' : phrases.conditions[typed('condition')],
-      line(labels.place, placeOf(draft, typed)),
+      line(labels.place, placeOf(typed)),
     ],
     [
       line(labels.area, typed('area') && `${typed('area').replace(/[.,]/, locale === 'en' ? '.' : ',')} m²`),
@@ -151,10 +151,11 @@ export function describe(draft: Draft, locale: Locale): string {
     .join('\n\n')
 }
 
-function placeOf(draft: Draft, typed: (name: string) => string): string {
+/** Without the house number, because the owner may hide the address later. */
+function placeOf(typed: (name: string) => string): string {
   const street = publicStreet({
     street: typed('street'),
-    isExactLocation: draft.isExactLocation !== false,
+    isExactLocation: false,
     localityCountryCode: typed('localityCountryCode'),
   })
   return placeText(typed('city'), typed('district'), street)

@@ -1,3 +1,4 @@
+import { withPublicAddress } from '@/domain/listing/describedPlace'
 import { mergePhotos } from '@/domain/listing/photoLists'
 import { EDITOR_MARK } from '@/domain/listing/reservation'
 
@@ -8,7 +9,6 @@ import { httpErrors } from '../../lib/httpErrors'
 import { type Service } from '../../lib/service'
 import { arrayOf, nullable, oneOf, optional, read, text } from '../../lib/validation'
 import { notifyRadarsOfChange } from '../../radar/notifyRadars'
-import { hideHouseNumber } from '../houseNumber'
 import { closeListing, isClosed, reserveListing } from '../lifecycle'
 import { listPriceAfter, toPln } from '../rules'
 import { type Listing, MAX_PHOTOS, findListing, photosOf } from '../store'
@@ -38,7 +38,11 @@ export function updateListing(service: Service, listing: Listing, body: Record<s
     floorPlanUrl: body.floorPlanUrl === null ? null : undefined,
     updatedAt: clock.now(),
   })
-  const changed = hideHouseNumber(db, listing.id, listing)
+  const stored = findListing(db, listing.id)!
+  const place = { ...stored, street: stored.street ?? '', isExactLocation: Boolean(stored.isExactLocation) }
+  const description = withPublicAddress(stored.description, place)
+  db.update('listings', listing.id, { description })
+  const changed = { ...stored, description }
   if (isOtherProperty(listing, changed)) db.run('DELETE FROM legalChecks WHERE listingId = ?', listing.id)
   if (changed.pricePln !== listing.pricePln) notifyOfNewPrice(service, changed, listing.pricePln)
   if (!newStatus) notifyRadarsOfChange(service, listing, changed)

@@ -290,27 +290,16 @@ test('those who like a listing hear of it on devices that ask for it', async () 
   ])
 })
 
-test('no text names the house number of a hidden address, whichever came last and wherever from', async () => {
-  const texts = { title: 'Dom przy Ogrodowej 7', description: 'Ogrodowa 7/3, nowe 7 pokoi. Biuro: Ogrodowa 12.' }
-  const hidden = { title: 'Dom przy Ogrodowej', description: 'Ogrodowa, nowe 7 pokoi. Biuro: Ogrodowa 12.' }
-  const id = await created({ ...texts, street: 'ul. Ogrodowa 7/3' })
+test("a hidden address stays hidden in the app's address line, even if another device saves an older one", async () => {
+  const description = '🧭 Adres: Lipowa 5\nBlisko parku.'
+  const id = await created({ description, street: 'Lipowa 5/7' })
   await patch(id, { isExactLocation: false })
-  expect(await seenBy(id, seller)).toMatchObject(hidden)
-  // Another device sends the old texts again, then a moderator does.
-  for (const token of [seller, await service.signIn('admin@example.com')]) {
-    expect((await patch(id, texts, token)).body.offer).toMatchObject(hidden)
-    expect(await seenBy(id)).toMatchObject(hidden)
-  }
-  await patch(id, { ...texts, isExactLocation: true })
-  expect(await seenBy(id)).toMatchObject(texts)
-  await patch(id, { street: 'ul. Ogrodowa', isExactLocation: false })
-  expect(await seenBy(id)).toMatchObject(hidden)
-  const hiddenAtOnce = await created({ ...texts, street: 'Ogrodowa', buildingNumber: '7', isExactLocation: false })
-  expect(await seenBy(hiddenAtOnce)).toMatchObject(hidden)
+  await patch(id, { description })
+  expect((await seenBy(id)).description).toBe('🧭 Adres: Lipowa\nBlisko parku.')
 })
 
 test.each(['pl', 'en', 'ru'])('a description in %s gives no more away than the listing', async locale => {
-  const body = { ...draft, isExactLocation: false, street: 'Lipowa 5/7', price: '120000', priceCurrency: 'EUR', locale }
+  const body = { ...draft, street: 'Lipowa 5/7', price: '120000', priceCurrency: 'EUR', locale }
   const { description } = (await service.call('POST /api/mobile/v1/offers/description/generate', body, seller)).body
   expect(description).toContain('Warszawa, Mokotów, Lipowa.')
   expect(description).toMatch(/120\s000\s€/)

@@ -1,3 +1,6 @@
+import { step5Ai as english } from '@/i18n/en/addOffer/step5Ai'
+import { step5Ai as polish } from '@/i18n/pl/addOffer/step5Ai'
+
 import { stripHouseNumber } from '../places/streetAddress'
 import { normalizeLocationMatch } from '../places/text'
 
@@ -24,46 +27,35 @@ export function publicStreet({ street, isExactLocation, localityCountryCode }: D
   return /\p{L}{2}/u.test(name) ? name : ''
 }
 
-const IN_WORD = '[\\p{L}\\d]'
-const BLANK = '[^\\S\\n]'
-/** Rest of a house number such as "7A/12" or "7 m. 12". */
-const WITH_FLAT = `\\p{L}?(?:[/-]\\d+\\p{L}?)?(?:,?${BLANK}(?:m|lok)\\.?${BLANK}?\\d+\\p{L}?)?`
-/** Not "m" before a number, which is a flat's. */
-const UNIT = /(?:k?m|[mM]²|ar(?:y|ów)?|ha|min(?:ut[ya]?)?|zł)(?![\p{L}\p{N}]|\.?\s?\d)/u.source
-/** "3 pokoje", but not "7 pokój", which is a room in house 7. */
-const ROOMS = /(?:1\s+pokój|[2-4]\s+pokoje|\d+\s+pokoi|\d\s+pok)(?!\p{L}|\.?\s?\d)/u.source
-/** Excludes numbers that are part of something else: "7-pokojowe", "7,5", "7 000" and "7 m²". */
-const ENDS = `(?![\\p{L}\\p{N}]|[/-]${IN_WORD}|[.,:]\\d|${BLANK}{1,2}(?:\\d{3}(?!\\d)|${UNIT}))`
-const LAST_WORD = /[\p{L}\d]+(?=["”»]?$)/u
-/** Limited, because thousands of digits would make the regular expression below too large to compile. */
-const HOUSE_NUMBER = /\d{1,9}/
-
-/**
- * Removes the house number behind this street's name, as in "Dom przy Ogrodowej 7", so that titles and descriptions
- * don't reveal a hidden address. Other words and numbers stay.
- */
-export function withoutHouseNumber(text: string, street: string): string {
-  const line = street.trim()
-  const name = stripHouseNumber(line)
-  const digits = HOUSE_NUMBER.exec(line.slice(name.length))?.[0]
-  const lastWord = LAST_WORD.exec(name)?.[0]
-  if (!digits || !lastWord) return text
-  const number = `${BLANK}{1,2}(?!${ROOMS})(?:nr\\.?${BLANK})?${digits}${WITH_FLAT}`
-  const wordAndNumber = new RegExp(`(?<!${IN_WORD})(${IN_WORD}+)(["”»]?)(?:${number})+${ENDS}`, 'gu')
-  return text.replace(wordAndNumber, (found, word: string, quote: string) =>
-    isFormOf(word, lastWord) ? word + quote : found,
-  )
+/** The description with the app's address line as the public may read it. Another device may have saved an older line. */
+export function withPublicAddress(description: string, place: DescribedPlace): string {
+  const exact = publicStreet({ ...place, isExactLocation: true })
+  const lines = description.split('\n').map(line => {
+    const label = [polish, english].map(({ bullets }) => bullets.address).find(each => line === `${each} ${exact}`)
+    return label ? `${label} ${publicStreet(place) || '—'}` : line
+  })
+  return lines.join('\n')
 }
 
-/** Endings of declined street names: "Przy Ogrodowej", "na Rynku", "w Nowym Świecie", "w Alejach Jerozolimskich". */
-const DECLINED = /(?:ej|u|[csz]ie|ze|ach|[iy]m|[iy]ch)$/
+type Texts = { title: string; description: string; isExactLocation: boolean }
 
 /**
- * Ignores accents, which many owners don't type. The capital letter distinguishes the street "Nowa" from a new kitchen.
+ * The lines that seem to tell the house number behind the name of a hidden home's street. Only a guess, because owners
+ * decide what to change. If `address` has no number, any right behind the name counts.
  */
-function isFormOf(word: string, name: string): boolean {
-  if (/^\p{Ll}/u.test(word)) return false
-  const [written, known] = [normalizeLocationMatch(word), normalizeLocationMatch(name)]
-  const beginning = known.slice(0, Math.max(3, known.length - 3))
-  return written === known || (written.startsWith(beginning) && DECLINED.test(written))
+export function linesWithHouseNumber({ title, description, isExactLocation }: Texts, address: string): string {
+  const street = stripHouseNumber(address)
+  const name = wordsOf(street).at(-1)
+  if (isExactLocation || !name) return ''
+  const number = /\d+/.exec(address.slice(street.length))?.[0]
+  // Polish names are declined: "Ogrodowa", "przy Ogrodowej".
+  const stem = name.slice(0, Math.max(3, name.length - 3))
+  const isTold = (word: string, at: number, words: string[]) =>
+    word.startsWith(stem) && (number ? words.slice(at + 1, at + 5).includes(number) : /\d/.test(words[at + 1] ?? ''))
+  return [title, ...description.split('\n')].filter(line => wordsOf(line).some(isTold)).join('\n')
 }
+
+/** Numbers that count or measure: "3 pokoje", "54,5 m²". */
+const AMOUNT = /\d[\d.,]*(?=[\s-]?(?:pok|m²|m2))/giu
+
+const wordsOf = (text: string) => (text.replace(AMOUNT, 'x').match(/\p{L}+|\d+|,/gu) ?? []).map(normalizeLocationMatch)

@@ -1,6 +1,6 @@
 export * from './amenities'
 export { describeMarket, updateGeneratedText, writeAmount } from './describedHome'
-export { publicStreet, withoutHouseNumber } from './describedPlace'
+export { linesWithHouseNumber, publicStreet } from './describedPlace'
 export * from './labels'
 export {
   type ClosingNotice,

@@ -4,9 +4,9 @@ import { scaledRuns } from '@/testing/simulation'
 
 import { formatOfferDescriptionForDisplay, readDescription } from '../descriptionText'
 import { updateGeneratedText, writeAmount } from './describedHome'
-import { publicStreet, withoutHouseNumber } from './describedPlace'
+import { linesWithHouseNumber, publicStreet } from './describedPlace'
 
-// Owners' texts stay as written, except for generated lines and the house number of a hidden address.
+// Owners' texts stay as written, except for generated lines.
 
 const blank = fc.constantFrom(' ', '\u00a0')
 /** Ends a sentence or line, so that an address can't continue behind it. */
@@ -45,19 +45,6 @@ const phrase = fc.oneof(
 
 const text = fc.array(fc.tuple(phrase, end)).map(parts => parts.flat().join(''))
 
-const street = fc.record({
-  kind: fc.constantFrom('', 'ul. ', 'Osiedle '),
-  forms: fc.constantFrom(
-    ['Ogrodowa', 'Ogrodowej'],
-    ['Nowa', 'Nową'],
-    ['Długa', 'Długiej'],
-    ['Jana Pawła II'],
-    ['Rynek'],
-  ),
-  number: fc.integer({ min: 1, max: 300 }),
-  behind: fc.constantFrom('', 'A', '/12', ' m. 4', ',', ', bl. A'),
-})
-
 const forAll = <Values extends [unknown, ...unknown[]]>(
   values: { [Index in keyof Values]: fc.Arbitrary<Values[Index]> },
   check: (...values: Values) => void,
@@ -80,37 +67,21 @@ test('a description without HTML is read as it was written; of HTML, the tags al
   })
 })
 
-test('a hidden address takes its own number out of the texts, and nothing else', () => {
-  forAll([text, text, street], (before, after, { kind, forms, number, behind }) => {
-    const [name] = forms
-    const others = `${name} ${number}-pokojowe, ${name} ${number} m², ${name} ${number + 1}, ${name.toLowerCase()} ${number}.`
-    const texts = forms.map(form => [`${form} ${number}`, form] as const)
-    const write = (version: 0 | 1) => [before, ...texts.map(each => each[version]), others, after].join('\n')
-    const hidden = withoutHouseNumber(write(0), `${kind}${name} ${number}${behind}`)
-    expect(hidden).toBe(write(1))
-    expect(withoutHouseNumber(hidden, `${kind}${name} ${number}${behind}`)).toBe(hidden)
-  })
-})
-
 test('no text keeps others waiting, however long and odd it is', () => {
   const startedAt = performance.now()
   for (const part of ['<!--', '<p><small>Import OtoDom', '<a ', '<br>', ' ', '\n', 'Ogrodowa 7 ', '7', '7 ', 'a'])
     for (const end of ['', 'x', '>']) {
       const long = part.repeat(400_000 / part.length) + end
       formatOfferDescriptionForDisplay(`<b>Dom</b>${long}`)
-      withoutHouseNumber(long, 'Ogrodowa 7')
-      withoutHouseNumber('Ogrodowa 7', `Ogrodowa 7${long}`)
     }
   // A row of unclosed comments once took minutes.
   expect(performance.now() - startedAt).toBeLessThan(5000)
 })
 
 test('anything may stand for a street', () => {
-  forAll([text, phrase, fc.integer({ min: 1, max: 30 }), fc.boolean()], (written, name, number, isExactLocation) => {
-    const line = `${name} ${number}`
-    const hidden = withoutHouseNumber(`${written}${line} ${number}`, line)
-    expect(withoutHouseNumber(hidden, line)).toBe(hidden)
-    expect(typeof publicStreet({ street: line, isExactLocation, localityCountryCode: 'FR' })).toBe('string')
+  forAll([text, phrase, fc.boolean()], (written, street, isExactLocation) => {
+    expect(typeof publicStreet({ street, isExactLocation, localityCountryCode: 'FR' })).toBe('string')
+    expect(typeof linesWithHouseNumber({ title: street, description: written, isExactLocation }, street)).toBe('string')
   })
 })
 

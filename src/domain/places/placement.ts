@@ -85,10 +85,10 @@ export const settleAddress = (place: Place, isExactLocation = place.isExactLocat
 })
 
 /** Returns `changes` together with those that replace the typed address. */
-export function replaceAddress(place: Place, changes: Partial<Place>, address: string): Partial<Place> {
-  const { addresses } = { ...place, ...settleAddress(place) }
-  return { ...changes, ...writeAddress({ ...place, ...changes, addresses }, address) }
-}
+export const replaceAddress = (place: Place, changes: Partial<Place>, address: string): Partial<Place> => ({
+  ...changes,
+  ...writeAddress({ ...place, ...changes }, address),
+})
 
 /** Leaves out the pin's town, which is shown beside the address. */
 function writeAddress(place: Place, typed: string): Partial<Place> {

@@ -1,4 +1,5 @@
 export { ChipRow } from './ChipRow'
 export { LocationMap } from './LocationMap'
+export { NumberInTexts } from './NumberInTexts'
 export { PlaceChoice } from './PlaceChoice'
 export { PolandScopeNote } from './PolandScopeNote'

@@ -162,7 +162,7 @@ test("somebody else's sign-in right after the press stops it", async () => {
   expect(calls()).toEqual([])
 })
 
-test('a hidden house number stays out of the texts, whoever signs in while the place is looked up', async () => {
+test('a hidden house number stays out of the address, whoever signs in while the place is looked up', async () => {
   useOfferStore.setState({ draft: { ...sampleDraft, title: 'Jasne mieszkanie, Wolska 56' } })
   commitAddress(false)
   fakeLocation.places = () => {
@@ -170,7 +170,7 @@ test('a hidden house number stays out of the texts, whoever signs in while the p
     return []
   }
   await publish(useOfferStore.getState().draft)
-  expect(bodies(`POST ${OFFERS}`)).toMatchObject([{ title: 'Jasne mieszkanie, Wolska', street: 'Wolska' }])
+  expect(bodies(`POST ${OFFERS}`)).toMatchObject([{ title: 'Jasne mieszkanie, Wolska 56', street: 'Wolska' }])
 })
 
 test.each<Reply>(['timeout', { status: 504, text: '<html>' }])('a listing is made once, also after %j', async lost => {

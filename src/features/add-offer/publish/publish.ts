@@ -13,7 +13,6 @@ import { haptic } from '@/platform/haptics'
 import { keepScreenOn } from '@/platform/screen'
 import { showDialog } from '@/ui'
 
-import { publicTexts } from '../description/publicTexts'
 import { stopWriting } from '../description/writer'
 import { type OfferDraft } from '../draft/draft'
 import { useOfferStore } from '../draft/store'
@@ -77,7 +76,7 @@ async function send(draft: OfferDraft, name: string, publisher: Publisher): Prom
   const { title, images, floorPlan } = draft
   const { rate } = await getEurPlnRate()
   const place = await resolveLocationForCreate(draft)
-  const offer = toNewOffer({ ...draft, ...publicTexts(draft) }, { ...publisher, place, rate })
+  const offer = toNewOffer(draft, { ...publisher, place, rate })
   const fileCount = images.length + Number(floorPlan !== null)
   const begun: Publication = { userId: publisher.userId, title, fileCount, startedAt: Date.now() }
   await savePublication(name, begun)

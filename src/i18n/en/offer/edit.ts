@@ -161,7 +161,7 @@ export const edit = {
     numberHiddenPrefix: 'Building number',
     numberHiddenBold: 'hidden',
     numberHiddenSuffix: 'Only street name “{{street}}” is visible.',
-    numberInTexts: 'The number will also be removed from the title and description. Buyers will read:',
+    numberInTexts: 'Check whether this reveals the building number:',
     noStreet: 'No street added yet. Buyers see only the city and district.',
     mapPinExact: 'Precise pin',
     mapAreaApprox: 'Area ~250 m',

@@ -161,7 +161,7 @@ export const edit = {
     numberHiddenPrefix: 'Numer budynku',
     numberHiddenBold: 'ukryty',
     numberHiddenSuffix: 'Widoczna tylko nazwa ulicy „{{street}}”.',
-    numberInTexts: 'Numer zniknie też z tytułu i opisu. Kupujący przeczytają:',
+    numberInTexts: 'Sprawdź, czy to nie zdradza numeru budynku:',
     noStreet: 'Nie podano jeszcze ulicy. Kupujący widzą tylko miasto i dzielnicę.',
     mapPinExact: 'Pin precyzyjny',
     mapAreaApprox: 'Obszar ~250 m',

@@ -161,7 +161,7 @@ export const edit = {
     numberHiddenPrefix: 'Номер здания',
     numberHiddenBold: 'скрыт',
     numberHiddenSuffix: 'Видно только название улицы «{{street}}».',
-    numberInTexts: 'Номер исчезнет также из заголовка и описания. Покупатели прочитают:',
+    numberInTexts: 'Проверьте, не раскрывает ли это номер здания:',
     noStreet: 'Улица пока не указана. Покупатели видят только город и район.',
     mapPinExact: 'Точная метка',
     mapAreaApprox: 'Область ~250 м',

@@ -15,15 +15,7 @@ import { lengthNote } from '../../layout/lengthNote'
 import { StepPage, StepSection } from '../../layout/StepPage'
 import { ConfirmPlace } from './ConfirmPlace'
 import { PinMap } from './PinMap'
-import {
-  chooseCity,
-  chooseDistrict,
-  commitAddress,
-  goToDevice,
-  namePin,
-  recordAddress,
-  searchAddress,
-} from './placeFinder'
+import { chooseCity, chooseDistrict, commitAddress, goToDevice, namePin, searchAddress } from './placeFinder'
 import { useShownPlace } from './shownPlace'
 
 /** Where the property is: by its address, by the map, or by the names of city and district. */
@@ -58,7 +50,6 @@ export function PlaceStep() {
             onChangeText={text => updateDraft({ street: text })}
             returnKeyType="search"
             onSubmitEditing={() => void searchAddress()}
-            onBlur={recordAddress}
             {...(isInPoland && lengthNote(street, ADD_OFFER_STREET_MIN))}
             {...(isInPoland &&
               isExact &&

@@ -14,7 +14,6 @@ import {
   goToDevice,
   moveMap,
   namePin,
-  recordAddress,
   searchAddress,
 } from './placeFinder'
 
@@ -196,11 +195,6 @@ const cases: [Geocoder, string, (() => unknown)[]][] = [
   ['houses', 'Wolska → yard, Warszawa, Mokotów', [drag('yard'), hide, type('Wolska'), show]],
   ['houses', 'Wolska 56 → Wolska 56, Warszawa, Wola', [search('Wolska 56'), hide, type('ul. Wolska'), goOn, show]],
   ['towns', 'Puławska → office, Warszawa, Mokotów, missing', [hide, office, type('Puławska'), goOn]],
-  [
-    'houses',
-    'Wolska 56 → Wolska 56, Warszawa, Wola',
-    [hide, type('Wolska 56'), recordAddress, type('Wolska'), goOn, show],
-  ],
 
   // The geocoder knows the number that the typed address lacks.
   ['houses', 'Wolska 58 → nextDoor, Warszawa, Wola', [type('Wolska'), drag('nextDoor')]],

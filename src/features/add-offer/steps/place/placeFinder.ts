@@ -43,9 +43,6 @@ const changeDraft = (patch: Partial<OfferDraft>) => useOfferStore.getState().upd
 /** The owner leaves the step, or hides or shows the address. */
 export const commitAddress = (isExactLocation?: boolean) => changeDraft(settleAddress(readDraft(), isExactLocation))
 
-/** The owner leaves the field. The texts of a hidden home mustn't tell its number, even if that is deleted later. */
-export const recordAddress = () => changeDraft({ addresses: settleAddress(readDraft()).addresses })
-
 const isComplete = (draft: OfferDraft) =>
   addressOf(draft).length >= ADD_OFFER_STREET_MIN && (!draft.isExactLocation || /\d/.test(draft.street))
 

@@ -2,13 +2,15 @@ import { StyleSheet, View } from 'react-native'
 
 import { useI18n } from '@/core/i18n'
 import { useFxRateStore } from '@/data/money'
+import { linesWithHouseNumber } from '@/domain/listing'
 import { formatAmountWithCurrency, formatApproxLine, pricePerSquareMetre } from '@/domain/money'
 import { readLooseNumber } from '@/domain/numberReaders'
+import { addressOf } from '@/domain/places'
 import { formatPolishNumber } from '@/domain/polishNumber'
+import { NumberInTexts } from '@/listing-ui/place'
 import { PriceBlock } from '@/listing-ui/price'
 import { Pill, Text } from '@/ui'
 
-import { publicTexts } from '../../description/publicTexts'
 import { useOfferStore } from '../../draft/store'
 import { useDraftCommission } from './useDraftCommission'
 
@@ -22,7 +24,7 @@ export function PriceSummary() {
   const isRent = draft.transactionType === 'RENT'
   const price = readLooseNumber(draft.price)
   const perMetre = pricePerSquareMetre(price, readLooseNumber(draft.area))
-  const title = publicTexts(draft).title.trim()
+  const title = draft.title.trim()
   const deposit = readLooseNumber(draft.deposit)
   const fee = readLooseNumber(draft.adminFee)
   const feeLabel = isRent ? 'addOffer.step6.rentAdditionalFeesLabel' : 'addOffer.step6.adminFeeLabel'
@@ -33,6 +35,7 @@ export function PriceSummary() {
           {title}
         </Text>
       )}
+      <NumberInTexts lines={linesWithHouseNumber(draft, addressOf(draft))} />
       <View style={styles.row}>
         <PriceBlock
           price={formatAmountWithCurrency(price, currency)}

@@ -22,7 +22,6 @@ import {
   withHaptic,
 } from '@/ui'
 
-import { publicTexts } from '../../description/publicTexts'
 import { followDraft } from '../../description/writer'
 import { hasAddOfferDraftProgress } from '../../draft/draft'
 import { useOfferStore } from '../../draft/store'
@@ -41,7 +40,7 @@ export function SummaryStep() {
   const styles = useStyles(createStyles)
   const insets = useInsets()
   const navigation = useNavigation<NativeStackNavigationProp<AddOfferParamList>>()
-  const description = useOfferStore(({ draft }) => publicTexts(draft).description)
+  const description = useOfferStore(({ draft }) => draft.description)
   const isPublishing = usePublishing(({ isBusy }) => isBusy)
   const [footHeight, setFootHeight] = useState(0)
   useFreshStart(navigation)

@@ -158,10 +158,10 @@ test('a check is asked for new numbers whatever becomes of the photos, and for t
   expect(sent(`POST ${CHECK}`)).toHaveLength(2)
 })
 
-test('who shows the address again after a save that failed keeps the house number in the texts, but no old words', async () => {
+test('who shows the address again after a save that failed has it in the description, but no old words', async () => {
   const texts = { title: 'Dom, Ogrodowa 7', description: '🧭 Adres: Ogrodowa 7\nPrzy Ogrodowej 7' }
   const found = makeSampleOffer(7, { userId: 2, street: 'Ogrodowa 7', isExactLocation: true, ...texts })
-  const hidden = { ...found, isExactLocation: false, description: '🧭 Adres: Ogrodowa\nPrzy Ogrodowej' }
+  const hidden = { ...found, isExactLocation: false, description: '🧭 Adres: Ogrodowa\nPrzy Ogrodowej 7' }
   replies[`GET ${OWN}`] = [{ json: { offer: found } }, { json: { offer: { ...hidden, title: 'Z telefonu' } } }]
   editor = makeEditor(7, found)
   type({ isExactLocation: false })
