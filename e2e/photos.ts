@@ -16,9 +16,12 @@ export async function makePhoto(page: Page, width: number, height: number) {
   return { name: 'salon.jpg', mimeType: 'image/jpeg', buffer: Buffer.from(base64, 'base64') }
 }
 
-/** Opens the file chooser and picks photos: paths of files, or photos from `makePhoto`. */
+/**
+ * Opens the file chooser and picks photos: paths of files, or photos from `makePhoto`. A double click, as hurried users
+ * make it, must not open a second chooser: the app would wait for that one, too.
+ */
 export async function pickPhotos(page: Page, button: string | RegExp, photos: Parameters<FileChooser['setFiles']>[0]) {
   const chooser = page.waitForEvent('filechooser')
-  await page.getByRole('button', { name: button }).click()
+  await page.getByRole('button', { name: button }).dblclick()
   await (await chooser).setFiles(photos)
 }

@@ -110,3 +110,24 @@ test('a flat in Mokotów is published in Mokotów, wherever its owner is', async
     lng: expect.closeTo(21.021, 2),
   })
 })
+
+test('the mouse wheel turns a column that shows its hint, unless scrolling the page has moved it under the mouse', async () => {
+  const page = await app.open({ signedInAs: 'sprzedajacy@example.com', withMap: false, hasTouch: false })
+  await openWizardStep(3)(page)
+  await page.setViewportSize({ width: 393, height: 480 })
+  const area = page.getByRole('slider', { name: 'Metraż' })
+  /** Scrolls the wheel by one row. */
+  const turn = async () => {
+    await page.mouse.wheel(0, 40)
+    // The wheel chooses a value once it has stopped.
+    await page.waitForTimeout(600)
+    return area.getAttribute('aria-valuetext')
+  }
+  const { x, y } = (await area.boundingBox())!
+  await page.mouse.move(x + 50, y - 50)
+  for (let turns = 0; turns < 4; turns++) expect(await turn()).toBe('‒')
+  expect((await area.boundingBox())!.y).toBeLessThan(y - 50)
+
+  await page.mouse.move(x + 100, y - 30)
+  expect(await turn()).toBe('15 m²')
+})

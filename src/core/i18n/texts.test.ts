@@ -39,6 +39,10 @@ test('placeholders are filled once, with the values as they are', () => {
   expect(t('common.super', { fields: 'x' })).toBe('{{ fields }} {{a-b}}')
 })
 
+test('a sentence ends with one full stop after a value that ends with one', () => {
+  expect(t('common.error', { fields: 'od 2 pok.' })).toBe('Uzupełnij: od 2 pok.')
+})
+
 test('a member that no language has is replaced by the default of its group', () => {
   expect(memberKey('common.units', 'char')).toBe('common.units.char')
   expect(memberKey('common.units', 'constructor')).toBe('common.units.default')

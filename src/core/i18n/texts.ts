@@ -84,6 +84,10 @@ function textAt(catalogue: unknown, path: string[]) {
   return typeof node === 'string' ? node : undefined
 }
 
-// A function inserts the values: in a plain replacement string, `$&` typed by a user would be interpreted.
+/** Fills in the values. One that ends with a full stop, such as "2 pok.", also ends the sentence. */
 export const fillText = (text: string, params: TextParams) =>
-  text.replace(/\{\{(\w+)\}\}/g, (_, name: string) => String(params[name] ?? ''))
+  // A function inserts them: in a plain replacement string, `$&` typed by a user would be interpreted.
+  text.replace(/\{\{(\w+)\}\}(\.(?=\s|$))?/g, (_, name: string, stop = '') => {
+    const value = String(params[name] ?? '')
+    return value.endsWith('.') ? value : value + stop
+  })

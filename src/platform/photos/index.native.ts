@@ -27,8 +27,6 @@ async function take({ uri, fileSize }: ImagePickerAsset): Promise<PickedPhoto> {
   return { uri: copy, size: null }
 }
 
-let lastPick: Promise<unknown> | undefined
-
 export const photos: Photos = {
   // iOS needs no permission for picked photos, and would terminate the app if the user changed that permission.
   ensureAccess: async () =>
@@ -36,9 +34,7 @@ export const photos: Photos = {
     (await getMediaLibraryPermissionsAsync()).granted ||
     (await requestMediaLibraryPermissionsAsync()).granted,
   pick: async ({ limit = 1, isSquare = false } = {}) => {
-    // While it prepares picked photos, Android reports any other pick as cancelled.
-    if (Platform.OS === 'android') await lastPick?.catch(() => {})
-    const pick = launchImageLibraryAsync({
+    const { assets } = await launchImageLibraryAsync({
       mediaTypes: ['images'],
       quality: 0.8,
       allowsMultipleSelection: limit > 1,
@@ -47,8 +43,6 @@ export const photos: Photos = {
       allowsEditing: isSquare,
       aspect: [1, 1],
     })
-    lastPick = pick
-    const { assets } = await pick
     const taken = []
     // One after the other: a copy needs the memory of a whole photo for a moment.
     for (const asset of assets ?? []) taken.push(await take(asset))

@@ -1,6 +1,5 @@
 import { ImageManipulator } from 'expo-image-manipulator'
 import { launchImageLibraryAsync } from 'expo-image-picker'
-import { Platform } from 'react-native'
 
 import { photos } from './index.native'
 
@@ -17,22 +16,6 @@ test('a picked photo that the service could not read comes as a JPEG', async () 
     { uri: 'file:///copy.jpg', size: null },
   ])
   toJpeg.mockRestore()
-})
-
-test('Android opens the next picker once the photos of the last one are ready', async () => {
-  const os = jest.replaceProperty(Platform, 'OS', 'android')
-  const launch = jest.mocked(launchImageLibraryAsync).mockClear()
-  let prepare = (_: never) => {}
-  launch.mockReturnValueOnce(new Promise(resolve => (prepare = resolve)))
-  const first = photos.pick()
-  await Promise.resolve()
-  const second = photos.pick()
-  await Promise.resolve()
-  expect(launch).toHaveBeenCalledTimes(1)
-  launch.mockResolvedValue({ assets: [{ uri: 'file:///plan.png' }] } as never)
-  prepare({ assets: [{ uri: 'file:///1.jpg' }] } as never)
-  expect([await first, await second]).toMatchObject([[{ uri: 'file:///1.jpg' }], [{ uri: 'file:///plan.png' }]])
-  os.restore()
 })
 
 test.each([

@@ -46,7 +46,9 @@ export function WheelColumn({ title, value, options, onChange, disabled = false,
     onChange(option.value)
   }
   const { drawn, wheelProps } = useWheel(target, pick)
-  const { holdProps, scrollStyle } = useMouseWheel()
+  const hasHint = hint !== undefined && !isTouched && !disabled
+  const touch = () => setIsTouched(true)
+  const { holdProps, scrollStyle } = useMouseWheel(hasHint, touch)
   const keys = useWheelKeys(options, target, pick)
 
   return (
@@ -63,7 +65,7 @@ export function WheelColumn({ title, value, options, onChange, disabled = false,
         aria-valuemin={0}
         aria-valuemax={options.length - 1}
         aria-valuenow={target}
-        onTouchStart={() => setIsTouched(true)}
+        onTouchStart={touch}
         style={styles.box}
       >
         <View style={styles.middle} />
@@ -97,7 +99,7 @@ export function WheelColumn({ title, value, options, onChange, disabled = false,
             )
           })}
         </ScrollView>
-        {hint !== undefined && !isTouched && !disabled && <WheelHint text={hint} />}
+        {hasHint && <WheelHint text={hint} />}
       </View>
     </View>
   )

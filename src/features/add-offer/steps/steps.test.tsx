@@ -3,6 +3,7 @@ import { fireEvent, screen } from '@testing-library/react-native'
 
 import { t } from '@/core/i18n'
 import { type AddOfferParamList } from '@/core/navigation'
+import { fakePhotos } from '@/platform/photos/fake'
 import { AddOfferNavigator } from '@/shell/tabs/AddOfferNavigator'
 import { press, renderScreen, type, wait } from '@/testing/renderScreen'
 
@@ -107,6 +108,14 @@ test('a plot has only its area, a size that was chosen for a flat included', asy
 test('a fee that was typed for a sale shows on the wheel of a rent, for it is sent', async () => {
   await openStep('Step4', { ...sampleDraft, transactionType: 'RENT', adminFee: '437' })
   expect(screen.getByRole('adjustable')).toHaveProp('aria-valuetext', '437 PLN')
+})
+
+test('a double tap opens the photo picker once', async () => {
+  await openStep('Step5', sampleDraft)
+  const button = screen.getByRole('button', { name: 'Dodaj rzut' })
+  for (let tap = 0; tap < 2; tap++) fireEvent.press(button)
+  await wait(0)
+  expect(fakePhotos.picks).toHaveLength(1)
 })
 
 test('pasted texts leave behind what nobody sees and the service refuses, but for the lines of a description', async () => {

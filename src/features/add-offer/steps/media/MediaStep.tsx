@@ -1,6 +1,7 @@
 import Images from 'lucide-react-native/icons/images'
 import MapIcon from 'lucide-react-native/icons/map'
 
+import { useTask } from '@/core/hooks'
 import { useI18n } from '@/core/i18n'
 import { PhotoBox, TextField, withHaptic } from '@/ui'
 
@@ -46,13 +47,14 @@ function FloorPlan() {
   const { t } = useI18n()
   const floorPlan = useOfferStore(({ draft }) => draft.floorPlan)
   const preview = usePreviews(previews => floorPlan && previews[floorPlan])
+  const { run: pick } = useTask(pickFloorPlan)
   return (
     <StepSection title={t('addOffer.step5.sections.floorPlan')}>
       <PhotoBox
         source={preview}
         icon={MapIcon}
         title={t('addOffer.step5.floorPlan.upload')}
-        onPick={() => void pickFloorPlan()}
+        onPick={() => void pick()}
         onRemove={withHaptic('light', () => useOfferStore.getState().updateDraft({ floorPlan: null }))}
       />
     </StepSection>

@@ -1,5 +1,6 @@
 import MapIcon from 'lucide-react-native/icons/map'
 
+import { useTask } from '@/core/hooks'
 import { useI18n } from '@/core/i18n'
 import { Button, PhotoBox, SideBySide, withHaptic } from '@/ui'
 
@@ -11,7 +12,8 @@ export function FloorPlan() {
   const { t } = useI18n()
   const editor = useEditor()
   const [floorPlan, setFloorPlan] = useFormField('floorPlan')
-  const pick = () => void pickFloorPlan(editor)
+  const { run } = useTask(() => pickFloorPlan(editor))
+  const pick = () => void run()
   const remove = withHaptic('medium', () => setFloorPlan(null))
   return (
     <Section title={t('offer.edit.floorPlan.sectionTitle')} footer={t('offer.edit.floorPlan.hint')}>

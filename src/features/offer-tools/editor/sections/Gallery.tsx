@@ -3,6 +3,7 @@ import X from 'lucide-react-native/icons/x'
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
+import { useTask } from '@/core/hooks'
 import { useI18n } from '@/core/i18n'
 import { haptic } from '@/platform/haptics'
 import { Icon, IconButton, moveItem, PhotoTiles, Text, type Theme, useStyles, withHaptic } from '@/ui'
@@ -18,6 +19,7 @@ export function Gallery() {
   const editor = useEditor()
   const [photos, setPhotos] = useFormField('photos')
   const isArriving = useEditorState(({ arriving }) => arriving !== null)
+  const { run: add } = useTask(() => pickPhotos(editor))
   const [hasHint, setHasHint] = useState(true)
   if (hasHint && photos.length === 1) setHasHint(false)
 
@@ -41,7 +43,7 @@ export function Gallery() {
         onRemove={remove}
         add={{
           title: t(isArriving ? 'offer.edit.gallery.arriving' : 'offer.edit.gallery.add'),
-          onPress: () => void pickPhotos(editor),
+          onPress: () => void add(),
         }}
       />
     </Section>
