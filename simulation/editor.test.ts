@@ -12,12 +12,18 @@ const FULL = 'Oferta może mieć najwyżej 20 zdjęć.'
 
 type Listing = Awaited<ReturnType<typeof expectTruth>>
 
+/** Even while a save is running, no generated line reveals a hidden number, and owners who do are warned. */
+async function expectHidden({ owners, look }: World) {
+  const { facts, isNumberDescribed } = await look()
+  expect(isNumberDescribed && !facts.get('isExactLocation')).toBe(false)
+  expect(owners.every(owner => owner.isWarned())).toBe(true)
+}
+
 /** The listing has what its owners were told is saved, and no photo twice. */
 async function expectTruth({ owners, promises, look }: World) {
-  const { facts, photos, isDescribed, isNumberDescribed } = await look()
+  const { facts, photos, isDescribed } = await look()
   // When two devices save at once, one may describe what the other is just changing.
   expect(isDescribed || owners.length > 1).toBe(true)
-  expect(isNumberDescribed && !facts.get('isExactLocation')).toBe(false)
   expect(photos).toEqual([...new Set(photos)])
   const faults = [...promises.told].flatMap(([name, told]) => {
     const found = facts.get(name) ?? photos.includes(name)
@@ -46,6 +52,7 @@ async function simulate(devices: 1 | 2, first: number, acts: readonly Act[]) {
       const [said] = await Promise.all([owner, ...others].map(each => each.take(act)))
       story.push(`${JSON.stringify(act)}${said ? `: ${String(said)}` : ''}`)
       await advanceTime(700)
+      await expectHidden(world)
       if (!promises.isQuiet()) continue
       const listing = await expectTruth(world)
       const { photos } = listing

@@ -11,6 +11,7 @@ export async function load() {
   const picking = await import('@/features/offer-tools/editor/pickPhotos')
   const { saveOffer } = await import('@/features/offer-tools/editor/saving/saveOffer')
   const { readCommission } = await import('@/features/offer-tools/editor/saving/commitOpenFields')
+  const { linesToCheck } = await import('@/features/offer-tools/editor/linesToCheck')
   return {
     session: useAuthStore,
     fakePhotos,
@@ -19,6 +20,7 @@ export async function load() {
     unfinishedEditors,
     saveOffer,
     readCommission,
+    linesToCheck,
     ...editors,
     ...picking,
   }

@@ -218,6 +218,15 @@ export function makeOwner(device: Device, { offerId, userId, token, promises, na
     savedOrder: () => savedOrder,
     /** Title and description that the last save should have stored. */
     savedTexts: () => savedTexts,
+    /** Whether the form points out exactly those own texts that reveal a hidden house number. */
+    isWarned: () => {
+      const state = work?.editor.getState()
+      if (!state) return true
+      const { title, description, isExactLocation } = state.form
+      const reveals = (text = '') => !isExactLocation && text.includes(ADDRESS)
+      const shown = app.linesToCheck(state)
+      return reveals(title) === Boolean(shown.title) && reveals(wordsOf(description)) === Boolean(shown.description)
+    },
     /** The form's values, or null while it has unsaved changes. */
     saved: () => {
       const state = work?.editor.getState()

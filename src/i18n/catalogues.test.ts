@@ -50,7 +50,7 @@ test('a text has the same placeholders in every language', () => {
   expect(keys.flatMap(key => placeholders(texts.pl.get(key))).filter(name => !/^\{\{\w+\}\}$/.test(name))).toEqual([])
 })
 
-test('variants by count and country come in full sets', () => {
+test('no plural form or country variant of a text is missing', () => {
   const partners = { Few: 'Many', Many: 'One', Pl: 'Intl', Intl: 'Pl' }
   const lacking = Object.entries(partners).flatMap(([ending, partner]) =>
     keys

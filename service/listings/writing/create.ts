@@ -6,6 +6,7 @@ import { awaitModerator, publishListing } from '../lifecycle'
 import { findActualCity } from '../places'
 import { toPln } from '../rules'
 import { type Listing, findListing } from '../store'
+import { followPlace } from './describe'
 import { type NewFacts, commissionOfOthers, readNewFacts, takesCommission } from './facts'
 
 interface Issue {
@@ -42,7 +43,7 @@ export function createListing(
     // Apps send floor 0 for houses and plots.
     floor: isPlot || facts.propertyType === 'HOUSE' ? null : facts.floor,
   })
-  const listing = findListing(db, id)!
+  const listing = followPlace(db, findListing(db, id)!)
   return publish ? publishListing(service, listing) : awaitModerator(service, listing)
 }
 

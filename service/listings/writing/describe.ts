@@ -1,8 +1,10 @@
 import { readText } from '@/core/read'
-import { publicStreet } from '@/domain/listing/describedPlace'
+import { publicStreet, updatePlaceLines } from '@/domain/listing/describedPlace'
 import { PRICE_LABELS } from '@/domain/listing/priceSentence'
 
+import { type Db } from '../../lib/database'
 import { placeText, priceText } from '../rules'
+import { type Listing } from '../store'
 
 export const LOCALES = ['pl', 'en', 'ru'] as const
 type Locale = (typeof LOCALES)[number]
@@ -164,4 +166,17 @@ function placeOf(typed: (name: string) => string): string {
 function priceOf(typed: (name: string) => string): string {
   const amount = Math.round(Number(typed('price').replace(/\s/g, '').replace(',', '.')))
   return amount > 0 ? priceText(amount, typed('priceCurrency')) : ''
+}
+
+const placeIn = ({ street, isExactLocation, localityCountryCode }: Listing) => ({
+  street: street ?? '',
+  isExactLocation: Boolean(isExactLocation),
+  localityCountryCode,
+})
+
+/** Updates the description's generated lines about the place. Call after every write of address or description. */
+export function followPlace(db: Db, listing: Listing, before = listing): Listing {
+  const description = updatePlaceLines(listing.description, placeIn(before), placeIn(listing))
+  db.update('listings', listing.id, { description })
+  return { ...listing, description }
 }

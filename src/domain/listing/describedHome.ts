@@ -1,6 +1,4 @@
 import { fillText } from '@/core/i18n'
-import { step5Ai as english } from '@/i18n/en/addOffer/step5Ai'
-import { step5Ai as polish } from '@/i18n/pl/addOffer/step5Ai'
 
 import {
   averageInDescriptions,
@@ -12,11 +10,10 @@ import {
 } from '../money'
 import { readLooseNumber } from '../numberReaders'
 import { formatPolishNumber } from '../polishNumber'
-import { type DescribedPlace, publicStreet } from './describedPlace'
+import { type DescribedPlace, updatePlaceLines } from './describedPlace'
+import { type Change, changesBetween, updateLines, writtenTexts } from './generatedLines'
 import { PRICE_LABELS, priceText } from './priceSentence'
 
-/** The languages in which the app writes descriptions. */
-const writtenTexts = [polish, english]
 type Texts = (typeof writtenTexts)[number]
 
 /** Amounts and sizes as they were typed. */
@@ -56,9 +53,6 @@ const marketPhrases = ({ marketHeader, marketOccasion, marketFair, marketPremium
   high: [marketHeader.premium, ...marketPremium],
 })
 
-/** The beginning of a line, before and after the change. */
-type Change = readonly [old: string, next: string]
-
 /**
  * Updates generated lines in the description after a change of the listing. Only lines with a label of the app or the
  * service that still state the old facts are replaced. All other text is the owner's.
@@ -69,28 +63,17 @@ export function updateGeneratedText(
   now: DescribedHome,
   rate: number,
 ): string {
-  const next = factLines(now)
-  const changes: Change[] = [
-    ...factLines(before).flatMap((line, index) => (line === next[index] ? [] : inBothBlanks([line, next[index]!]))),
+  return updateLines(updatePlaceLines(description, before, now), [
+    ...changesBetween(priceLines(before), priceLines(now)),
     ...writtenTexts.flatMap(texts => marketChanges(description, before, now, rate, texts)),
-  ]
-  return changes.reduce(follow, description)
+  ])
 }
 
-/** Also matches texts whose non-breaking spaces were lost by copy and paste. */
-const inBothBlanks = ([old, next]: Change): Change[] => [
-  [old, next],
-  [old.replace(/\u00a0/g, ' '), next],
-]
-
-/** Same order for every home, because `updateGeneratedText` compares lines by index. */
-function factLines(home: DescribedHome): string[] {
-  const { priceCurrency, isExactLocation } = home
+/** Same order for every home, because lines are compared by index. */
+function priceLines({ priceCurrency, ...home }: DescribedHome): string[] {
   const price = readLooseNumber(home.price)
   const perMetre = pricePerSquareMetre(price, readLooseNumber(home.area))
-  const ofTheApp = writtenTexts.flatMap(({ bullets, locationMode }) => [
-    `${bullets.address} ${publicStreet(home) || '—'}`,
-    `${bullets.locationMode} ${isExactLocation ? locationMode.exact : locationMode.approximate}`,
+  const ofTheApp = writtenTexts.flatMap(({ bullets }) => [
     `${bullets.price} ${writeAmount(price, priceCurrency) || '—'}`,
     `${bullets.pricePerSqm} ${writeAmount(perMetre, priceCurrency) || '—'}`,
   ])
@@ -115,17 +98,4 @@ function marketChanges(description: string, before: DescribedHome, now: Describe
     ),
     ...spreads.map((old): Change => [old, market.spread]),
   ]
-}
-
-/** Replaces the old beginning of lines, unless the text goes on in the same word or number. */
-function follow(description: string, [old, next]: Change): string {
-  if (old === next) return description
-  const [start, ...lines] = `\n${description}`.split(`\n${old}`)
-  return lines
-    .reduce((text, rest) => {
-      const saysMore = /^(?:[\p{L}\d]|[^\S\n]\d)/u.test(rest)
-      const hasFollowed = next.startsWith(old) && `${old}${rest}`.startsWith(next)
-      return `${text}\n${saysMore || hasFollowed ? old : next}${rest}`
-    }, start!)
-    .slice(1)
 }

@@ -1,8 +1,6 @@
-import { step5Ai as english } from '@/i18n/en/addOffer/step5Ai'
-import { step5Ai as polish } from '@/i18n/pl/addOffer/step5Ai'
-
 import { stripHouseNumber } from '../places/streetAddress'
 import { normalizeLocationMatch } from '../places/text'
+import { changesBetween, updateLines, writtenTexts } from './generatedLines'
 
 export type DescribedPlace = {
   street: string
@@ -27,35 +25,52 @@ export function publicStreet({ street, isExactLocation, localityCountryCode }: D
   return /\p{L}{2}/u.test(name) ? name : ''
 }
 
-/** The description with the app's address line as the public may read it. Another device may have saved an older line. */
-export function withPublicAddress(description: string, place: DescribedPlace): string {
-  const exact = publicStreet({ ...place, isExactLocation: true })
-  const lines = description.split('\n').map(line => {
-    const label = [polish, english].map(({ bullets }) => bullets.address).find(each => line === `${each} ${exact}`)
-    return label ? `${label} ${publicStreet(place) || '—'}` : line
-  })
-  return lines.join('\n')
-}
-
-type Texts = { title: string; description: string; isExactLocation: boolean }
+/** Same order for every place, because lines are compared by index. */
+const placeLines = (place: DescribedPlace): string[] =>
+  writtenTexts.flatMap(({ bullets, locationMode }) => [
+    `${bullets.address} ${publicStreet(place) || '—'}`,
+    `${bullets.locationMode} ${place.isExactLocation ? locationMode.exact : locationMode.approximate}`,
+  ])
 
 /**
- * The lines that seem to tell the house number behind the name of a hidden home's street. Only a guess, because owners
- * decide what to change. If `address` has no number, any right behind the name counts.
+ * Updates the generated lines about the place. Those of a hidden address lose the house number even if it was hidden
+ * before, because another device may have saved an older text.
  */
-export function linesWithHouseNumber({ title, description, isExactLocation }: Texts, address: string): string {
-  const street = stripHouseNumber(address)
-  const name = wordsOf(street).at(-1)
-  if (isExactLocation || !name) return ''
-  const number = /\d+/.exec(address.slice(street.length))?.[0]
-  // Polish names are declined: "Ogrodowa", "przy Ogrodowej".
-  const stem = name.slice(0, Math.max(3, name.length - 3))
-  const isTold = (word: string, at: number, words: string[]) =>
-    word.startsWith(stem) && (number ? words.slice(at + 1, at + 5).includes(number) : /\d/.test(words[at + 1] ?? ''))
-  return [title, ...description.split('\n')].filter(line => wordsOf(line).some(isTold)).join('\n')
+export function updatePlaceLines(description: string, before: DescribedPlace, now: DescribedPlace): string {
+  const outdated = [before, now].flatMap(place => [place, { ...place, isExactLocation: true }])
+  return updateLines(
+    description,
+    outdated.flatMap(place => changesBetween(placeLines(place), placeLines(now))),
+  )
 }
 
-/** Numbers that count or measure: "3 pokoje", "54,5 m²". */
-const AMOUNT = /\d[\d.,]*(?=[\s-]?(?:pok|m²|m2))/giu
+/** Follows a number that counts or measures: "3 pokoje", "54,5 m²", "450 000 zł". "7 m. 3" is a house and its flat. */
+const AMOUNT =
+  /\d|[.,]\d|\s\d{3}(?!\d)|-\p{L}|\.?\s?(?:pok|room|комн|[mм](?:²|2|in|(?![.\p{L}]))|km|zł|tys|pi[eę]t|ar|ha)/u.source
 
-const wordsOf = (text: string) => (text.replace(AMOUNT, 'x').match(/\p{L}+|\d+|,/gu) ?? []).map(normalizeLocationMatch)
+/** Matches the street with its house number. If `street` has no number, any number behind the name counts. */
+function addressPattern(street: string): string | null {
+  const line = stripHouseNumber(street)
+  const name = line.match(/[\p{L}\d]+/gu)?.at(-1)
+  if (!name) return null
+  const number = /\d{1,9}/.exec(street.trim().slice(line.length))?.[0] ?? '\\d{1,3}'
+  // Polish names are declined, and many people type no accents: "Długa", "przy Dlugiej".
+  const stem = name.slice(0, Math.max(3, name.length - 2)).slice(0, 30)
+  const letters = stem.replace(/./gu, letter => `[${letter}${normalizeLocationMatch(letter)}]`)
+  return `(?<![\\p{L}\\d])${letters}\\p{L}{0,4}["”»]?[^\\S\\n]{1,2}(?:nr\\.?\\s?)?${number}(?!${AMOUNT})`
+}
+
+/**
+ * The owner's lines that seem to reveal the house number of a hidden address, such as "Dom przy Ogrodowej 7". Only a
+ * guess: the owner decides. Of long lines, returns the words around the address.
+ */
+export function linesWithHouseNumber(text: string, place: DescribedPlace): string {
+  const address = place.isExactLocation ? null : addressPattern(place.street)
+  // Runs at every key press, and most texts have no address.
+  if (!address || !new RegExp(address, 'iu').test(text)) return ''
+  const own = updatePlaceLines(text, place, place)
+  const lines = own.matchAll(new RegExp(`(?<!\\S).{0,60}${address}.{0,60}(?!\\S)`, 'giu'))
+  const cut = (next = '\n') => (next === '\n' ? '' : '…')
+  const shown = Array.from(lines, ({ index, 0: line }) => cut(own[index - 1]) + line + cut(own[index + line.length]))
+  return shown.join('\n')
+}

@@ -73,6 +73,7 @@ test('no text keeps others waiting, however long and odd it is', () => {
     for (const end of ['', 'x', '>']) {
       const long = part.repeat(400_000 / part.length) + end
       formatOfferDescriptionForDisplay(`<b>Dom</b>${long}`)
+      for (const street of ['Ogrodowa 7', long]) linesWithHouseNumber(long, { street, isExactLocation: false })
     }
   // A row of unclosed comments once took minutes.
   expect(performance.now() - startedAt).toBeLessThan(5000)
@@ -81,7 +82,7 @@ test('no text keeps others waiting, however long and odd it is', () => {
 test('anything may stand for a street', () => {
   forAll([text, phrase, fc.boolean()], (written, street, isExactLocation) => {
     expect(typeof publicStreet({ street, isExactLocation, localityCountryCode: 'FR' })).toBe('string')
-    expect(typeof linesWithHouseNumber({ title: street, description: written, isExactLocation }, street)).toBe('string')
+    expect(typeof linesWithHouseNumber(written + street, { street, isExactLocation })).toBe('string')
   })
 })
 

@@ -34,7 +34,7 @@ type AddressLine = {
   /** Text of the address field. A hidden address loses its house number when the owner continues. */
   street: string
   isExactLocation: boolean
-  /** Every address that the listing has had, with its house number, newest first. */
+  /** Earlier addresses, newest first. They have what `street` leaves out: a hidden house number, the name of the town. */
   addresses: readonly string[]
 }
 

@@ -42,8 +42,6 @@ export const auth = {
     'Welcome to Brontavi™!\nConfirm your email and phone number in “Profile → Contact details” to unlock all features.',
   understand: 'Got it',
   accountCreated: 'Your account is ready. You can sign in now.',
-  passkeyFailedTitle: 'Sign-in failed',
-  passkeyFailedBody: 'Try again or sign in with your password.',
   resetTitle1: 'Reset your password',
   resetTitle2: 'Set a new password',
   resetHint1: 'We will send you an email with a one-time verification code.',

@@ -72,7 +72,6 @@ export const profile = {
       onMarketTitle: 'Back on the market',
       onMarketBody: '"{{title}}" is publicly listed again for {{days}}.',
       publishFailedTitle: 'Could not relist',
-      publishFailedBody: 'Please try again in a moment.',
       inReviewTitle: 'Waiting for a moderator',
       inReviewBody: '“{{title}}” goes back on the market once a moderator has checked it.',
       soldTitle: 'This property has already been sold',
@@ -80,8 +79,6 @@ export const profile = {
       soldBody:
         'The deal on “{{title}}” is closed. If it has fallen through, you can put the listing back on the market. The other party will be told.',
       soldAction: 'Put it back',
-      editTitle: 'Edit listing',
-      editFailed: 'Could not open this listing for editing.',
       endListingTitle: 'Withdraw this listing?',
       endsToo: 'This also calls off:',
       endsBids: 'bids in its auction: {{count}}',
@@ -91,7 +88,6 @@ export const profile = {
       withdrawnTitle: 'Listing withdrawn',
       withdrawnBody: '"{{title}}" was moved to ended listings.',
       withdrawFailedTitle: 'Could not withdraw listing',
-      withdrawFailedBody: 'Please try again in a moment.',
     },
   },
   sync: {

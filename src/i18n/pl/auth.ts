@@ -42,8 +42,6 @@ export const auth = {
     'Witamy w gronie Brontavi™!\nPotwierdź adres e-mail i numer telefonu w „Profil → Dane kontaktowe”, aby odblokować wszystkie funkcje.',
   understand: 'Rozumiem',
   accountCreated: 'Twoje konto jest gotowe. Możesz się już zalogować.',
-  passkeyFailedTitle: 'Nie udało się zalogować',
-  passkeyFailedBody: 'Spróbuj ponownie albo zaloguj się hasłem.',
   resetTitle1: 'Odzyskaj hasło',
   resetTitle2: 'Ustaw nowe hasło',
   resetHint1: 'Wyślemy Ci wiadomość e-mail z jednorazowym kodem weryfikacyjnym.',

@@ -72,7 +72,6 @@ export const profile = {
       onMarketTitle: 'Oferta wróciła na rynek',
       onMarketBody: '„{{title}}" jest ponownie publicznie wystawione na {{days}}.',
       publishFailedTitle: 'Nie udało się wystawić oferty',
-      publishFailedBody: 'Spróbuj ponownie za chwilę.',
       inReviewTitle: 'Oferta czeka na moderatora',
       inReviewBody: '„{{title}}” wróci na rynek, gdy moderator ją sprawdzi.',
       soldTitle: 'Ta nieruchomość jest już sprzedana',
@@ -80,8 +79,6 @@ export const profile = {
       soldBody:
         'Transakcja „{{title}}” jest zamknięta. Jeśli nie doszła do skutku, możesz wystawić ofertę ponownie. Druga strona dostanie wiadomość.',
       soldAction: 'Wystaw ponownie',
-      editTitle: 'Edycja oferty',
-      editFailed: 'Nie udało się otworzyć oferty do edycji.',
       endListingTitle: 'Wycofać tę ofertę?',
       endsToo: 'Razem z nią odwołamy:',
       endsBids: 'oferty złożone w licytacji: {{count}}',
@@ -91,7 +88,6 @@ export const profile = {
       withdrawnTitle: 'Oferta wycofana',
       withdrawnBody: '„{{title}}" została przeniesiona do zakończonych ogłoszeń.',
       withdrawFailedTitle: 'Nie udało się wycofać oferty',
-      withdrawFailedBody: 'Spróbuj ponownie za chwilę.',
     },
   },
   sync: {

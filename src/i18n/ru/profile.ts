@@ -72,7 +72,6 @@ export const profile = {
       onMarketTitle: 'Объявление снова на рынке',
       onMarketBody: 'Объявление «{{title}}» снова опубликовано на {{days}}.',
       publishFailedTitle: 'Не удалось опубликовать',
-      publishFailedBody: 'Попробуйте ещё раз чуть позже.',
       inReviewTitle: 'Объявление ждёт модератора',
       inReviewBody: '«{{title}}» вернётся на рынок, когда его проверит модератор.',
       soldTitle: 'Этот объект уже продан',
@@ -80,8 +79,6 @@ export const profile = {
       soldBody:
         'Сделка «{{title}}» закрыта. Если она сорвалась, объявление можно опубликовать снова. Другая сторона получит сообщение.',
       soldAction: 'Опубликовать снова',
-      editTitle: 'Изменение объявления',
-      editFailed: 'Не удалось открыть объявление для редактирования.',
       endListingTitle: 'Снять объявление с публикации?',
       endsToo: 'Вместе с ним мы отменим:',
       endsBids: 'ставки на аукционе: {{count}}',
@@ -91,7 +88,6 @@ export const profile = {
       withdrawnTitle: 'Объявление снято',
       withdrawnBody: '«{{title}}» теперь среди завершённых объявлений.',
       withdrawFailedTitle: 'Не удалось снять объявление',
-      withdrawFailedBody: 'Попробуйте ещё раз чуть позже.',
     },
   },
   sync: {

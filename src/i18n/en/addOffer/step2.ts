@@ -14,6 +14,7 @@ export const step2 = {
   localityHint:
     'The locality name comes from the map and the address. To change it, move the pin or enter a street with a number.',
   villageHint: 'If the map does not know this place, add its name after the house number, e.g. “Leśna 12, Wólka Mała”.',
+  villageWithoutStreetsHint: 'If it has no streets, enter “{{address}}, {{village}}”.',
   countryHint: 'We detect the country from the map (e.g. Poland, Spain). If it is wrong, move the pin.',
   exactLocation: {
     label: 'Exact location',

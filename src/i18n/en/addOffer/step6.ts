@@ -54,7 +54,6 @@ export const step6 = {
     adminFee: 'Admin fee',
     heating: 'Heating',
     furnished: 'Furnished',
-    totalFloors: 'Building floors',
     plot: 'Plot',
     condition: 'Condition',
   },
@@ -89,14 +88,6 @@ export const step6 = {
     convertingFloorPlan: 'Converting floor plan (HEIC ➜ JPG)...',
     uploadingFloorPlan: 'Uploading floor plan...',
   },
-  defaultTitle: {
-    flatRest: 'Apartment — {{locality}}',
-    propertyRest: 'Property — {{locality}}',
-    flatCity: 'Apartment in {{city}}',
-    propertyCity: 'Property in {{city}}',
-    defaultCity: 'Warsaw',
-    defaultCountry: 'Poland',
-  },
   alerts: {
     agentCommission: {
       title: 'Agent commission',
@@ -126,11 +117,9 @@ export const step6 = {
       archived: '\n\nWe automatically withdrew the incomplete listing — you can safely try again.',
       archiveFailed:
         '\n\nCould not automatically withdraw the failed listing (ID: {{id}}). Contact support to remove the duplicate.',
-      connectionFallback: 'A connection problem occurred.',
       serverError: 'Server error while publishing the listing',
       uploadRejected: 'Rejected by server',
       uploadUnknown: 'Unknown upload error',
-      floorPlanUnknown: 'Unknown floor plan error',
       photoError: 'Photo {{index}}: {{message}}',
       floorPlanError: 'Floor plan: {{message}}',
     },

@@ -36,7 +36,6 @@ export const negotiation = {
         'Are you sure you want to finally accept this price as owner? This closes the deal and withdraws the offer from the market.',
       buyerHandoff:
         'We send to the owner: “I accept price {{amount}}".\n\nThe deal will NOT close immediately — the owner must finally confirm the sale. Only then will the offer be withdrawn.',
-      reject: 'Are you sure you want to reject this price proposal?',
       counter: 'Are you sure you want to send counter-offer {{amount}}?',
     },
     finalizeTitle: 'Final acceptance',

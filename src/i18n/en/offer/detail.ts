@@ -165,6 +165,5 @@ export const detail = {
     appointmentAcceptedTitle: 'Viewing date confirmed',
     appointmentAcceptedBody: 'The viewing is scheduled for: {{date}}.',
     profileLoadFailed: 'Could not load the profile.',
-    profileBackFailed: 'Could not go back to the previous profile.',
   },
 }

@@ -14,6 +14,7 @@ export const step2 = {
   localityHint:
     'Nazwę miejscowości ustalamy na podstawie mapy i adresu. Aby ją zmienić, przesuń pinezkę albo wpisz ulicę z numerem.',
   villageHint: 'Jeśli mapa nie zna tej miejscowości, dopisz ją po numerze domu, np. „Leśna 12, Wólka Mała”.',
+  villageWithoutStreetsHint: 'Jeśli nie ma tam ulic, wpisz „{{address}}, {{village}}”.',
   countryHint: 'Kraj rozpoznajemy z mapy (np. Polska, Hiszpania). Jeśli się nie zgadza, przesuń pinezkę.',
   exactLocation: {
     label: 'Dokładna lokalizacja',

@@ -55,7 +55,6 @@ export const step6 = {
     adminFee: 'Czynsz adm.',
     heating: 'Ogrzewanie',
     furnished: 'Umeblowane',
-    totalFloors: 'Liczba pięter',
     plot: 'Działka',
     condition: 'Stan',
   },
@@ -90,14 +89,6 @@ export const step6 = {
     convertingFloorPlan: 'Konwersja rzutu (HEIC ➜ JPG)...',
     uploadingFloorPlan: 'Wysyłanie rzutu...',
   },
-  defaultTitle: {
-    flatRest: 'Mieszkanie — {{locality}}',
-    propertyRest: 'Nieruchomość — {{locality}}',
-    flatCity: 'Mieszkanie — {{city}}',
-    propertyCity: 'Nieruchomość — {{city}}',
-    defaultCity: 'Warszawa',
-    defaultCountry: 'Polska',
-  },
   alerts: {
     agentCommission: {
       title: 'Prowizja agenta',
@@ -127,11 +118,9 @@ export const step6 = {
       archived: '\n\nNieukończoną ofertę wycofaliśmy automatycznie — możesz bezpiecznie spróbować ponownie.',
       archiveFailed:
         '\n\nNie udało się automatycznie wycofać oferty z błędem publikacji (ID: {{id}}). Napisz do pomocy, żeby usunęli duplikat.',
-      connectionFallback: 'Wystąpił problem z połączeniem.',
       serverError: 'Błąd serwera przy wystawianiu ogłoszenia na rynek',
       uploadRejected: 'Odrzucone przez serwer',
       uploadUnknown: 'Nieznany błąd uploadu',
-      floorPlanUnknown: 'Nieznany błąd rzutu',
       photoError: 'Zdjęcie {{index}}: {{message}}',
       floorPlanError: 'Rzut: {{message}}',
     },

@@ -37,7 +37,6 @@ export const negotiation = {
         'Czy na pewno chcesz finalnie zaakceptować tę cenę jako właściciel? Ta akcja kończy transakcję i wycofuje ofertę z rynku.',
       buyerHandoff:
         'Wysyłamy do właściciela: „Akceptuję cenę {{amount}}".\n\nTransakcja NIE zostanie zamknięta od razu — właściciel musi ostatecznie potwierdzić sprzedaż. Dopiero wtedy oferta zostanie wycofana z rynku.',
-      reject: 'Czy na pewno chcesz odrzucić tę propozycję ceny?',
       counter: 'Czy na pewno chcesz wysłać kontrofertę {{amount}}?',
     },
     finalizeTitle: 'Ostateczna akceptacja sprzedaży',

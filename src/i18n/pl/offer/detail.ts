@@ -170,6 +170,5 @@ export const detail = {
     appointmentAcceptedTitle: 'Termin spotkania potwierdzony',
     appointmentAcceptedBody: 'Spotkanie zostało umówione na: {{date}}.',
     profileLoadFailed: 'Nie udało się pobrać profilu.',
-    profileBackFailed: 'Nie udało się wrócić do poprzedniego profilu.',
   },
 }

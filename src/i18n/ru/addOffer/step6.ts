@@ -54,7 +54,6 @@ export const step6 = {
     adminFee: 'Админ. сбор',
     heating: 'Отопление',
     furnished: 'С мебелью',
-    totalFloors: 'Этажей в доме',
     plot: 'Участок',
     condition: 'Состояние',
   },
@@ -89,14 +88,6 @@ export const step6 = {
     convertingFloorPlan: 'Конвертируем планировку (HEIC ➜ JPG)...',
     uploadingFloorPlan: 'Загружаем планировку...',
   },
-  defaultTitle: {
-    flatRest: 'Квартира — {{locality}}',
-    propertyRest: 'Недвижимость — {{locality}}',
-    flatCity: 'Квартира — {{city}}',
-    propertyCity: 'Недвижимость — {{city}}',
-    defaultCity: 'Варшава',
-    defaultCountry: 'Польша',
-  },
   alerts: {
     agentCommission: {
       title: 'Комиссия агента',
@@ -126,11 +117,9 @@ export const step6 = {
       archived: '\n\nНезавершённое объявление мы сняли автоматически — можете спокойно попробовать ещё раз.',
       archiveFailed:
         '\n\nНе удалось автоматически снять объявление с ошибкой публикации (ID: {{id}}). Напишите в поддержку, чтобы дубликат удалили.',
-      connectionFallback: 'Возникла проблема с соединением.',
       serverError: 'Ошибка сервера при публикации объявления',
       uploadRejected: 'Отклонено сервером',
       uploadUnknown: 'Неизвестная ошибка загрузки',
-      floorPlanUnknown: 'Неизвестная ошибка плана этажа',
       photoError: 'Фото {{index}}: {{message}}',
       floorPlanError: 'Планировка: {{message}}',
     },

@@ -166,6 +166,5 @@ export const detail = {
     appointmentAcceptedTitle: 'Дата показа подтверждена',
     appointmentAcceptedBody: 'Показ назначен: {{date}}.',
     profileLoadFailed: 'Не удалось загрузить профиль.',
-    profileBackFailed: 'Не удалось вернуться к предыдущему профилю.',
   },
 }

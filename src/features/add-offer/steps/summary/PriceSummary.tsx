@@ -35,7 +35,9 @@ export function PriceSummary() {
           {title}
         </Text>
       )}
-      <NumberInTexts lines={linesWithHouseNumber(draft, addressOf(draft))} />
+      <NumberInTexts
+        lines={linesWithHouseNumber(`${title}\n${draft.description}`, { ...draft, street: addressOf(draft) })}
+      />
       <View style={styles.row}>
         <PriceBlock
           price={formatAmountWithCurrency(price, currency)}

@@ -7,13 +7,13 @@ import Animated from 'react-native-reanimated'
 
 import { useI18n } from '@/core/i18n'
 import { firstFilled, readText } from '@/core/read'
-import { linesWithHouseNumber, publicStreet } from '@/domain/listing'
+import { publicStreet } from '@/domain/listing'
 import { formatOfferLocationLine } from '@/domain/places'
 import { NumberInTexts } from '@/listing-ui/place'
 import { Icon, LoopingView, Pill, Text, type Theme, useStyles } from '@/ui'
 
-import { type EditorState, useEditorState } from '../editor'
-import { followForm } from '../saving/followForm'
+import { useEditorState } from '../editor'
+import { linesToCheck } from '../linesToCheck'
 
 const texts = 'offer.edit.location'
 const HOUSE_NUMBER = /\d+\s?[a-z]?(?:[-/]\d+[a-z]?)?\s*$/i
@@ -23,7 +23,7 @@ export function LocationPreview({ isExact }: { isExact: boolean }) {
   const { t } = useI18n()
   const styles = useStyles(createStyles)
   const offer = useEditorState(state => state.offer)
-  const linesWithNumber = useEditorState(findNumber)
+  const lines = useEditorState(state => Object.values(linesToCheck(state)).filter(Boolean).join('\n'))
   const address = readText(firstFilled(offer.street, offer.addressStreet))
   const localityCountryCode = readText(offer.localityCountryCode)
   const street = isExact ? address : publicStreet({ street: address, isExactLocation: false, localityCountryCode })
@@ -46,20 +46,12 @@ export function LocationPreview({ isExact }: { isExact: boolean }) {
             {formatOfferLocationLine({ ...offer, street, isExactLocation: isExact })}
           </Text>
           <AddressHint street={street} isExact={isExact} />
-          <NumberInTexts lines={linesWithNumber} />
+          <NumberInTexts lines={lines} />
         </View>
       </Animated.View>
       <Sketch isExact={isExact} />
     </View>
   )
-}
-
-/** Without the generated lines, which the save corrects. */
-function findNumber({ offer, saved, form }: EditorState): string {
-  if (form.isExactLocation) return ''
-  const description = followForm(form.description, { offer, saved }, { offer, saved: form }, 1)
-  const street = readText(firstFilled(offer.street, offer.addressStreet))
-  return linesWithHouseNumber({ ...form, description }, `${street} ${readText(offer.buildingNumber)}`)
 }
 
 function AddressHint({ street, isExact }: { street: string; isExact: boolean }) {
