@@ -35,7 +35,7 @@ export function userOfToken(db: Db, token: string, now: number): User | null {
   )
   if (!found) return null
   // Once a minute, because each write waits for the disk.
-  if (found.usedAt <= now - MINUTE)
+  if (Math.abs(now - found.usedAt) >= MINUTE)
     db.readTransaction(() => {
       db.run('UPDATE tokens SET usedAt = ? WHERE hash = ?', now, hash)
       db.run('UPDATE users SET lastSeenAt = ? WHERE id = ?', now, found.userId)

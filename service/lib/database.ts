@@ -20,12 +20,13 @@ export class Db {
   private readonly statements = new Map<string, Statement>()
   /** Called at the end of each transaction. Before a commit, so its writes are part of the transaction. */
   onEnd = (_isKept: boolean) => {}
+  private skipsWrites = false
 
   constructor(file: string) {
     this.connection = new Libsql(file)
     if (!this.isSound())
       throw new UnusableDatabaseError(
-        `${file} is damaged. Put back a copy of it, or move the folder away to start with a new one.`,
+        `${file} is damaged. Put back a copy of the whole folder, or move the folder away to start with a new one.`,
       )
   }
 
@@ -39,7 +40,7 @@ export class Db {
 
   /** Returns the number of changed rows. */
   run(sql: string, ...values: Value[]): number {
-    return this.prepare(sql).run(values.map(bindable)).changes
+    return this.write(sql, values).changes
   }
 
   /** Returns the new row's id. Undefined columns get their default. */
@@ -47,7 +48,8 @@ export class Db {
     const given = present(columns)
     const names = given.map(([name]) => name)
     const sql = `INSERT INTO ${table} (${names.join(', ')}) VALUES (${names.map(() => '?').join(', ')})`
-    return Number(this.prepare(sql).run(given.map(([, value]) => bindable(value))).lastInsertRowid)
+    const values = given.map(([, value]) => value)
+    return Number(this.write(sql, values).lastInsertRowid)
   }
 
   /** Undefined columns stay unchanged. */
@@ -88,15 +90,17 @@ export class Db {
     }
   }
 
-  /** A transaction for reading. If the disk is full, only its writes are lost, such as read receipts. */
+  /** A transaction for reading. On a full disk, `work` runs again without its writes, such as read receipts. */
   readTransaction<Result>(work: () => Result): Result {
-    let answer: { result: Result } | undefined
     try {
-      return this.transaction(() => (answer = { result: work() })).result
+      return this.transaction(work)
     } catch (error) {
-      if (!answer || !isDiskFull(error)) throw error
+      if (!isDiskFull(error)) throw error
       reportError(error)
-      return answer.result
+      this.skipsWrites = true
+      return work()
+    } finally {
+      this.skipsWrites = false
     }
   }
 
@@ -135,6 +139,10 @@ export class Db {
       if (/CORRUPT|NOTADB/.test((error as { code?: string }).code ?? '')) return false
       throw error
     }
+  }
+
+  private write(sql: string, values: Value[]) {
+    return this.skipsWrites ? { changes: 0, lastInsertRowid: 0 } : this.prepare(sql).run(values.map(bindable))
   }
 
   private prepare(sql: string): Statement {

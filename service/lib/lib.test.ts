@@ -26,18 +26,18 @@ const nested = (levels: number): unknown => JSON.parse('['.repeat(levels) + ']'.
 
 test.each([
   ['an unknown path', 'GET /api/nothing', null, 404, 'NOT_FOUND'],
-  ['an address that cannot be read', 'GET /api/%zz', null, 400, 'BAD_REQUEST'],
+  ['a malformed URL', 'GET /api/%zz', null, 400, 'BAD_REQUEST'],
   ['an unknown method', 'PUT /api/favorites', null, 404, 'NOT_FOUND'],
-  ['an id that is no number', 'GET /api/mobile/v1/offers/12abc', null, 404, 'NOT_FOUND'],
-  ['a body that is a list', 'POST /api/mobile/v1/blocks', [], 400, 'BAD_REQUEST'],
+  ['a non-numeric id', 'GET /api/mobile/v1/offers/12abc', null, 404, 'NOT_FOUND'],
+  ['a list as the body', 'POST /api/mobile/v1/blocks', [], 400, 'BAD_REQUEST'],
   ['a body over a megabyte', 'POST /api/mobile/v1/blocks', { a: 'x'.repeat(1_100_000) }, 413, 'TOO_LARGE'],
-  ['a body of lists in lists', 'POST /api/mobile/v1/blocks', { a: nested(2000) }, 400, 'BAD_REQUEST'],
-  ['a body of countless parts', 'POST /api/mobile/v1/blocks', { a: Array(30_000).fill(0) }, 400, 'BAD_REQUEST'],
-  ['a long body of somebody unknown', 'POST /api/auth/check-exists', { a: 'x'.repeat(20_000) }, 413, 'TOO_LARGE'],
-  ['a foreign user id in the body', 'POST /api/passkey/revoke', { userId: 3 }, 403, 'FORBIDDEN'],
-  ['a user id that is none', 'POST /api/passkey/revoke', { userId: { toString: 1 } }, 403, 'FORBIDDEN'],
-  ['a foreign user id in the query', 'GET /api/passkey/status?userId=3', null, 403, 'FORBIDDEN'],
-])('refuses %s in words', async (_case, call, body, status, error_code) => {
+  ['a deeply nested body', 'POST /api/mobile/v1/blocks', { a: nested(2000) }, 400, 'BAD_REQUEST'],
+  ['a body with too many elements', 'POST /api/mobile/v1/blocks', { a: Array(30_000).fill(0) }, 400, 'BAD_REQUEST'],
+  ['a body over 16 kB on a route without sign-in', 'POST /api/auth/check-exists', { a: 'x'.repeat(20_000) }, 413, 'TOO_LARGE'],
+  ["another user's id in the body", 'POST /api/passkey/revoke', { userId: 3 }, 403, 'FORBIDDEN'],
+  ['a malformed user id', 'POST /api/passkey/revoke', { userId: { toString: 1 } }, 403, 'FORBIDDEN'],
+  ["another user's id in the query", 'GET /api/passkey/status?userId=3', null, 403, 'FORBIDDEN'],
+])('refuses %s with an error text and code', async (_case, call, body, status, error_code) => {
   const reply = await service.call(call, body, buyer)
   expect(reply).toEqual({
     status,
@@ -64,7 +64,7 @@ const sendHalfBodies = `
     look()
   })`
 
-test('large bodies are taken from those who are signed in, the last few of each', async () => {
+test('accepts large bodies only from signed-in users, and only the latest three of each at once', async () => {
   const body = { image: 'x'.repeat(1_000_000) }
   expect((await service.call('POST /api/mobile/v1/user/avatar', body, 'unknown')).status).toBe(401)
   const headers = [`Authorization: Bearer ${buyer}`, 'Host: localhost', 'Content-Type: application/json']
@@ -79,16 +79,16 @@ test('large bodies are taken from those who are signed in, the last few of each'
 const newcomer = { email: 'a@example.com', password: 'tajne 1', name: 'Ala', phone: '+48501502503', role: 'PRIVATE' }
 
 test.each([
-  ['what is missing', { name: ' ' }, 'Imię i nazwisko: uzupełnij to pole.', 'name'],
-  ['a zero sign, at which names end', { name: 'Ala\0 Kos' }, 'Imię i nazwisko: usuń niewidoczne znaki.', 'name'],
-  ['an address that is another one', { email: 'admin@example.com\0x' }, 'E-mail: usuń niewidoczne znaki.', 'email'],
+  ['a missing value', { name: ' ' }, 'Imię i nazwisko: uzupełnij to pole.', 'name'],
+  ['a NUL character in a name', { name: 'Ala\0 Kos' }, 'Imię i nazwisko: usuń niewidoczne znaki.', 'name'],
+  ['a NUL character in an email address', { email: 'admin@example.com\0x' }, 'E-mail: usuń niewidoczne znaki.', 'email'],
   [
-    'what the app sends by itself',
+    "a value that users don't enter",
     { role: 'BOSS' },
     'Aplikacja wysłała niepełne dane. Odśwież ją i spróbuj ponownie.',
     'role',
   ],
-])('explains %s to people, and names the field for developers', async (_case, change, message, field) => {
+])('the error for %s has a text for the user, and the name of the field for developers', async (_case, change, message, field) => {
   const { status, body } = await service.call('POST /api/register', { ...newcomer, ...change })
   expect([status, body]).toMatchObject([422, { message, field }])
 })
@@ -98,18 +98,18 @@ test.each([
   ['ru', { password: 'tajne' }, 'Пароль должен быть не короче 6 символов.'],
   ['de-DE, en;q=0.5', { name: 'x'.repeat(121) }, 'First and last name: shorten this text (most characters: 120).'],
   ['de', { password: 'tajne' }, 'Hasło musi mieć co najmniej 6 znaków.'],
-])('tells a caller who speaks %s what is wrong with %j', async (language, change, message) => {
+])('with the Accept-Language "%s", the error for %j is "%s"', async (language, change, message) => {
   const headers = { 'Accept-Language': language }
   expect((await service.call('POST /api/register', { ...newcomer, ...change }, '', headers)).body.error).toBe(message)
 })
 
-test('the console is Polish in every language', async () => {
+test('errors of the admin console are always in Polish', async () => {
   const call = 'POST /api/mobile/v1/admin/otodom-import'
   const { body } = await service.call(call, {}, buyer, { 'Accept-Language': 'en' })
   expect(body.message).toBe('Brak uprawnień.')
 })
 
-test('every translation has the gaps of its Polish text', () => {
+test('every translation has as many placeholders as its Polish text', () => {
   const gapsOf = (text: string) => text.split('{}').length
   const uneven = Object.entries({ ...sentences, ...words }).filter(([text, translations]) =>
     translations.some(translation => gapsOf(translation) !== gapsOf(text)),
@@ -117,7 +117,7 @@ test('every translation has the gaps of its Polish text', () => {
   expect(uneven).toEqual([])
 })
 
-test('a host that is none is refused, too', async () => {
+test('refuses a request with a malformed Host header', async () => {
   const { port } = new URL(service.origin)
   const status = await new Promise(resolve =>
     get({ port, path: '/api/offers', headers: { Host: '[' } }, reply => resolve(reply.resume().statusCode)),
@@ -125,7 +125,7 @@ test('a host that is none is refused, too', async () => {
   expect(status).toBe(400)
 })
 
-test('long answers are compressed for whoever can read that', async () => {
+test('compresses long responses only for clients that accept gzip', async () => {
   const read = async (encoding: string) => {
     const headers = { Authorization: `Bearer ${buyer}`, 'Accept-Encoding': encoding }
     const reply = await fetch(`${service.origin}/api/mobile/v1/offers?userId=3`, { headers })
@@ -137,14 +137,14 @@ test('long answers are compressed for whoever can read that', async () => {
   ])
 })
 
-test('every page may call, and a refusal can be read there too', async () => {
+test('CORS allows every origin, also to read errors', async () => {
   const preflight = await fetch(`${service.origin}/api/anything`, { method: 'OPTIONS' })
   expect(preflight.status).toBe(204)
   expect(preflight.headers.get('access-control-allow-methods')).toContain('DELETE')
   expect((await fetch(`${service.origin}/api/favorites`)).headers.get('access-control-allow-origin')).toBe('*')
 })
 
-test('a failed transaction leaves nothing but what a refusal keeps', () => {
+test('a failed transaction is rolled back, unless its HttpError keeps the writes', () => {
   const db = new Db(':memory:')
   db.exec('CREATE TABLE notes (id INTEGER PRIMARY KEY, done INTEGER)')
   const failing = (error: Error) => () =>
@@ -159,7 +159,7 @@ test('a failed transaction leaves nothing but what a refusal keeps', () => {
   db.close()
 })
 
-test('a folder belongs to one service at a time', async () => {
+test('only one service at a time can use a data folder', async () => {
   const dataDir = mkdtempSync(join(tmpdir(), 'one-'))
   const first = await startService({ dataDir, seed: false })
   expect(() => createService({ dataDir })).toThrow(/DATA_DIR/)
@@ -168,7 +168,7 @@ test('a folder belongs to one service at a time', async () => {
   rmSync(dataDir, { recursive: true })
 })
 
-test('a damaged file is named before anything is lost', () => {
+test('refuses to open a damaged database file', () => {
   const folder = mkdtempSync(join(tmpdir(), 'damage-'))
   const file = join(folder, 'a.db')
   const db = new Db(file)
@@ -181,17 +181,23 @@ test('a damaged file is named before anything is lost', () => {
   rmSync(folder, { recursive: true })
 })
 
-test('on a full disk reading goes on, and the console names the cause once', async () => {
-  const { db, call, signIn: signInAs, close } = await startService()
+test('reading still works on a full disk, changes fail, and the error is logged once', async () => {
+  const { db, clock, call, signIn: signInAs, close } = await startService()
   const token = await signInAs('kupujacy@example.com')
+  // A request this long after the last one records when the user was last seen.
+  clock.moveTo(clock.now() + MINUTE)
   const told = jest.spyOn(console, 'error').mockImplementation()
   const connection = db['connection']
-  const exec = connection.exec.bind(connection)
-  jest.spyOn(connection, 'exec').mockImplementation(sql => {
-    exec(sql === 'COMMIT' ? 'ROLLBACK' : sql)
-    if (sql === 'COMMIT') throw Object.assign(new Error('database or disk is full'), { code: 'SQLITE_FULL' })
-    return connection
-  })
+  const prepare = connection.prepare.bind(connection)
+  db['statements'].clear()
+  jest.spyOn(connection, 'prepare').mockImplementation(sql =>
+    Object.assign(prepare(sql), {
+      run() {
+        if (db.isInTransaction) db.exec('ROLLBACK')
+        throw Object.assign(new Error('database or disk is full'), { code: 'SQLITE_FULL' })
+      },
+    }),
+  )
   for (const path of ['/api/favorites', '/api/mobile/v1/deals/1/messages?t=1', '/api/mobile/v1/offers/1'])
     expect((await call(`GET ${path}`, null, token, { 'Cache-Control': 'no-cache' })).status).toBe(200)
   expect((await call('POST /api/offers/1/favorite', null, token)).status).toBe(503)
@@ -200,7 +206,7 @@ test('on a full disk reading goes on, and the console names the cause once', asy
   await close()
 })
 
-test('what nobody needs any more goes, and a text can’t steer the console', async () => {
+test('deletes old records, sessions and devices, and logs no control characters', async () => {
   const lines: string[] = []
   const { db, clock, outbox, call, signIn: signInAs, close } = await startService({ print: line => lines.push(line) })
   outbox.sms('+48601000001', 'Hej\n[sms] +48601000002 | \u001b[2JKod: 1234')
@@ -223,7 +229,7 @@ test('what nobody needs any more goes, and a text can’t steer the console', as
   await close()
 })
 
-test('the test API reads the outbox, moves the clock and starts afresh', async () => {
+test('the test API reads the outbox, moves the clock and resets the data, for local callers only', async () => {
   await service.call('POST /api/auth/reset-password', { identifier: 'partner@example.com' })
   const read = async () => (await service.call('GET /__test/outbox?kind=mail&to=partner@example.com')).body.items
   expect(await read()).toMatchObject([{ kind: 'mail', code: expect.stringMatching(/^\d{6}$/) }])

@@ -4,7 +4,6 @@ import { appState } from '@/platform/appState'
 
 import { DEFAULT_EUR_PLN_RATE } from '@/domain/money/currency'
 import { getEurPlnRate } from './eurPlnRate'
-import { getFxSessionKey } from './rateDay'
 
 type FxRateState = {
   /** PLN for 1 EUR. */
@@ -27,23 +26,20 @@ export const useFxRateStore = create<FxRateState>()((set, get) => ({
   },
 }))
 
-const CHECK_MS = 30_000
+const CHECK_MS = 60_000
 
 let isRenewing = false
 
-/** Loads the rate, and again each day when a new one is published. Timers that run for a day stop while phones sleep. */
+/**
+ * Loads the rate, and again each day when a new one is published. `refresh` makes no request while the stored rate is
+ * valid, and repeats a failed one. A single timer for the whole day would stop while the phone sleeps.
+ */
 export function bootstrapFxRateRefresh() {
   const { refresh } = useFxRateStore.getState()
   void refresh()
   if (isRenewing) return
   isRenewing = true
-  let rateDay = getFxSessionKey()
-  setInterval(() => {
-    const today = getFxSessionKey()
-    if (today === rateDay) return
-    rateDay = today
-    void refresh()
-  }, CHECK_MS)
+  setInterval(() => void refresh(), CHECK_MS)
   appState.onChange(status => {
     if (status === 'active') void refresh()
   })

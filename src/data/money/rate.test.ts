@@ -18,15 +18,15 @@ beforeEach(() => jest.useFakeTimers({ now: Date.parse('2025-03-11T12:00:00Z') })
 afterEach(() => jest.useRealTimers())
 
 test.each([
-  ['winter, before eight', '2025-03-11T06:59:50Z', '2025-03-10'],
-  ['winter, at eight', '2025-03-11T07:00:00Z', '2025-03-11'],
-  ['summer, at eight', '2025-07-01T06:00:00Z', '2025-07-01'],
-  ['after midnight on New Year', '2025-12-31T23:30:00Z', '2025-12-31'],
-])('the rate day turns at eight in Warsaw: %s', (_, iso, day) => {
+  ['in winter, before 8:00', '2025-03-11T06:59:50Z', '2025-03-10'],
+  ['in winter, at 8:00', '2025-03-11T07:00:00Z', '2025-03-11'],
+  ['in summer, at 8:00', '2025-07-01T06:00:00Z', '2025-07-01'],
+  ['after midnight at New Year', '2025-12-31T23:30:00Z', '2025-12-31'],
+])('a rate day begins at 8:00 in Warsaw: %s (%s) belongs to %s', (_, iso, day) => {
   expect(getFxSessionKey(Date.parse(iso))).toBe(day)
 })
 
-test('the first usable source gives the rate, which lasts for the rate day', async () => {
+test('takes the rate from the first endpoint with a valid one, and caches it for the rate day', async () => {
   answerWith({
     '/api/fx/eur-pln': { json: { rate: '4,31', date: '2025-03-11' } },
     '/api/mobile/v1/fx/eur-pln': { json: { eurPln: '4.31' } },
@@ -43,7 +43,7 @@ test('the first usable source gives the rate, which lasts for the rate day', asy
   expect(fakeHttp.requests).toHaveLength(4)
 })
 
-test('the central bank is asked last; without any source the default rate stands in', async () => {
+test('falls back to the central bank, then to the default rate', async () => {
   answerWith({
     '/api/fx/eur-pln': { status: 500, json: { rate: 9 } },
     '/api/exchangerates': { json: { rates: [{ mid: 4.2811, effectiveDate: '2025-03-10' }] } },
@@ -60,25 +60,30 @@ test('the central bank is asked last; without any source the default rate stands
   })
 })
 
-test('the store renews itself, and a failed renewal keeps the last real rate', async () => {
+test('refreshes the rate every day, and retries a failed refresh', async () => {
   answerWith({ '/api/fx/eur-pln': { json: { rate: 4.4, date: '2025-03-11' } } })
   bootstrapFxRateRefresh()
-  await jest.advanceTimersByTimeAsync(0)
+  await jest.advanceTimersByTimeAsync(18 * 3_600_000)
   expect(useFxRateStore.getState()).toMatchObject({ rate: 4.4, rateDate: '2025-03-11' })
+  expect(fakeHttp.requests).toHaveLength(1)
 
   answerWith({})
-  const asked = fakeHttp.requests.length
-  await jest.advanceTimersByTimeAsync(20 * 3_600_000)
-  expect(fakeHttp.requests.length).toBeGreaterThan(asked)
+  await jest.advanceTimersByTimeAsync(3_600_000 + 60_000)
+  expect(fakeHttp.requests.length).toBeGreaterThan(1)
   expect(useFxRateStore.getState().rate).toBe(4.4)
 
   answerWith({ '/api/fx/eur-pln': { json: { rate: 4.5 } } })
+  await jest.advanceTimersByTimeAsync(60_000)
+  expect(useFxRateStore.getState().rate).toBe(4.5)
+
+  jest.setSystemTime(Date.parse('2025-03-13T12:00:00Z'))
+  answerWith({ '/api/fx/eur-pln': { json: { rate: 4.6 } } })
   fakeAppState.change('active')
   await jest.advanceTimersByTimeAsync(0)
-  expect(useFxRateStore.getState().rate).toBe(4.5)
+  expect(useFxRateStore.getState().rate).toBe(4.6)
 })
 
-test('the chosen currency outlives the app; an unknown one is left alone', async () => {
+test('restores the chosen display currency, and ignores an unknown stored value', async () => {
   const { hydrate, setPreference } = useDisplayCurrencyStore.getState()
   setPreference('EUR')
   expect(fakeStorage.values['@brontavi_display_currency_v1']).toBe('EUR')
