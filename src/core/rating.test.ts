@@ -23,7 +23,7 @@ const startApp = async (times: number) => {
 
 beforeEach(() => jest.useFakeTimers())
 
-test('the prompt waits for three starts, a good moment and a day', async () => {
+test('offers the rating prompt only after three starts, a positive moment and a day', async () => {
   await startApp(2)
   await recordPositiveAppMoment('offer_published')
   pass(1)
@@ -43,16 +43,19 @@ test.each([
   [['soft', 'declined'], 90],
   [['soft', 'soft'], 120],
   [['declined', 'completed'], Infinity],
-] as [AppRatingOutcome[], number][])('after the outcomes %j it returns in %d days', async (outcomes, days) => {
-  fakeStorage.values[KEY] = JSON.stringify({ installAt: Date.now() - DAY, sessions: 3, positiveMoments: 1 })
-  for (const outcome of outcomes) await markAppRatingPromptShown(outcome)
-  pass(days === Infinity ? 3650 : days - 0.01)
-  expect(await shouldOfferAppRatingPrompt()).toBe(false)
-  pass(0.01)
-  expect(await shouldOfferAppRatingPrompt()).toBe(days !== Infinity)
-})
+] as [AppRatingOutcome[], number][])(
+  'after the outcomes %j, offers the rating prompt again in %d days',
+  async (outcomes, days) => {
+    fakeStorage.values[KEY] = JSON.stringify({ installAt: Date.now() - DAY, sessions: 3, positiveMoments: 1 })
+    for (const outcome of outcomes) await markAppRatingPromptShown(outcome)
+    pass(days === Infinity ? 3650 : days - 0.01)
+    expect(await shouldOfferAppRatingPrompt()).toBe(false)
+    pass(0.01)
+    expect(await shouldOfferAppRatingPrompt()).toBe(days !== Infinity)
+  },
+)
 
-test('changes at the same time are all kept, and told once they are stored', async () => {
+test('keeps concurrent changes, and calls listeners once a positive moment is saved', async () => {
   jest.spyOn(console, 'warn').mockImplementationOnce(() => {})
   const told: unknown[] = []
   const stops = [
@@ -73,7 +76,7 @@ test('changes at the same time are all kept, and told once they are stored', asy
   expect(told).toHaveLength(1)
 })
 
-test('the review opens inside the app, else in the store', async () => {
+test('asks for a review inside the app, or else opens the store', async () => {
   expect(await requestNativeStoreReview()).toBe(true)
   expect(fakeLinks.opened).toEqual([])
   fakeReview.isAvailable = false

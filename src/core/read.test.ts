@@ -1,5 +1,5 @@
 import { readId } from './read'
 
-test('ids are whole numbers, so that nothing else gets into a path', () => {
+test('readId accepts only positive whole numbers', () => {
   expect(['7', ' 7 ', 7, '../7', '', 1.5, 0, null].map(readId)).toEqual([7, 7, 7, null, null, null, null, null])
 })

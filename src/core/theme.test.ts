@@ -19,7 +19,7 @@ function startApp(saved?: string) {
 
 const settle = () => act(async () => {})
 
-test('a chosen mode is the mode after a restart', async () => {
+test('keeps the chosen mode after a restart', async () => {
   const first = startApp()
   await settle()
   expect(first.store.getState().themeMode).toBe('auto')
@@ -30,20 +30,23 @@ test('a chosen mode is the mode after a restart', async () => {
   expect(second.store.getState().themeMode).toBe('dark')
 })
 
-test.each(['no json', '{"themeMode":"sepia"}', 'null'])('a damaged entry (%s) counts as none', async saved => {
-  const { store } = startApp(saved)
-  await settle()
-  expect(store.getState().themeMode).toBe('auto')
-})
+test.each(['no json', '{"themeMode":"sepia"}', 'null'])(
+  'falls back to "auto" if the saved mode is damaged: %s',
+  async saved => {
+    const { store } = startApp(saved)
+    await settle()
+    expect(store.getState().themeMode).toBe('auto')
+  },
+)
 
-test('a choice made before the saved mode has been read wins', async () => {
+test("the saved mode doesn't overwrite one chosen while it was loading", async () => {
   const { store } = startApp('{"themeMode":"dark"}')
   store.getState().setThemeMode('light')
   await settle()
   expect(store.getState().themeMode).toBe('light')
 })
 
-test('resolves the mode against the device', () => {
+test('resolves "auto" to the colour scheme of the device', () => {
   const shown = renderHook(() => useResolvedTheme()).result
   const resolved = () => [useThemeStore.getState().getResolvedTheme(), shown.current]
 

@@ -32,17 +32,17 @@ test.each<[object, Partial<User>]>([
     { pendingEmail: ' a@b.pl ', identityNameLocked: true },
     { pendingEmail: 'a@b.pl', profileNameLocked: true },
   ],
-])('the record %j reads as %j', (record, expected) => {
+])('normalizeUser reads the record %j as %j', (record, expected) => {
   expect(read(record)).toMatchObject(expected)
 })
 
-test('a record without an id is nobody, and a stored user reads as the same one', () => {
+test('normalizeUser returns null without an id, and leaves a stored user unchanged', () => {
   expect([null, [], {}, { id: 0 }].map(normalizeUser)).toEqual([null, null, null, null])
   const user = read({ name: 'Jan Lis', phone: '500600700', emailVerifiedAt: 5, smsVerified: true, isPartner: true })
   expect(normalizeUser(JSON.parse(JSON.stringify(user)))).toEqual(user)
 })
 
-test('what is known stays where a new record is silent, and goes where it speaks', async () => {
+test('keeps the known phone and verifications unless a new record contains them', async () => {
   const held = await withFormattedPhone(
     read({ phone: '500600700', phoneVerified: true, emailVerifiedAt: '2026-01-01' }),
   )
@@ -62,7 +62,7 @@ test('what is known stays where a new record is silent, and goes where it speaks
   })
 })
 
-test('what this device verified counts until it is taken back', async () => {
+test('a verification on this device counts until its flag is removed', async () => {
   await persistLocalPhoneVerified(7, true)
   await persistLocalEmailVerified(7, true)
   const verified = await hydrateWithLocalFlags(read({}))
@@ -74,7 +74,7 @@ test('what this device verified counts until it is taken back', async () => {
   expect(await hydrateWithLocalFlags(read({}))).toMatchObject({ isVerifiedPhone: false, isEmailVerified: true })
 })
 
-test('an administrator is always verified, on this device too', async () => {
+test('administrators always count as verified, also in the stored flags', async () => {
   const admin = await hydrateWithLocalFlags(read({ role: 'admin' }))
   expect(admin).toMatchObject({ isVerifiedPhone: true, isEmailVerified: true })
   expect(fakeStorage.values).toEqual({ '@brontavi_phone_verified_7': '1', '@brontavi_email_verified_7': '1' })

@@ -34,7 +34,7 @@ const start = async () => {
 beforeEach(() => jest.useFakeTimers())
 afterEach(() => act(() => useAuthStore.setState({ token: null, user: null, isRadarActive: false })))
 
-test('the session comes back under the dark splash; links and the passkey wait for its end', async () => {
+test('restores the session during the splash; links and the passkey prompt wait for its end', async () => {
   fakeStorage.values.user_data = JSON.stringify({ id: 3, role: 'PRIVATE' })
   fakeSecureStorage.values.mobile_token = 'token'
   fakeLinks.initialUrl = 'brontavi://o/12'
@@ -63,9 +63,9 @@ test('the session comes back under the dark splash; links and the passkey wait f
 
 test.each([
   ['a guest', null, '1', false],
-  ['somebody whose radar is on', 3, '1', true],
-  ['somebody whose radar is off', 3, '0', false],
-])('on the return of %s the radar and its notification agree', async (_who, id, saved, isActive) => {
+  ['a user with the radar on', 3, '1', true],
+  ['a user with the radar off', 3, '0', false],
+])('updates the radar and its notification when %s returns to the app', async (_who, id, saved, isActive) => {
   await start()
   await act(async () => useAuthStore.setState({ token: id ? 'token' : null, user: normalizeUser({ id }) }))
   fakeStorage.values[RADAR_ACTIVE_KEY] = saved
@@ -77,7 +77,7 @@ test.each([
   expect(fakeNotifications.posted).toHaveLength(isActive ? 1 : 0)
 })
 
-test('a guest who taps an old notification about a talk is asked to sign in', async () => {
+test('asks a guest to sign in who taps a notification about a deal', async () => {
   await start()
   await act(async () => fakeNotifications.tap({ data: { target: 'dealroom', dealId: 7 } }))
   expect(openPage()).toMatchObject({ name: 'DealroomChat', params: { dealId: 7 } })
@@ -85,7 +85,7 @@ test('a guest who taps an old notification about a talk is asked to sign in', as
   expect(openPage()).toMatchObject({ name: 'Profil', params: { authIntent: 'login' } })
 })
 
-test('after a block neither the chat nor the listing below it is left', async () => {
+test('closes the chat and the listing of a user who has been blocked', async () => {
   await start()
   act(() => navigate('Terms'))
   for (const data of [{ offerId: 12 }, { target: 'dealroom', dealId: 7 }]) {
@@ -96,7 +96,7 @@ test('after a block neither the chat nor the listing below it is left', async ()
   expect(openPage()?.name).toBe('Terms')
 })
 
-test('whoever signs out takes their question and pages along', async () => {
+test('closes dialogs and pages at sign-out', async () => {
   await start()
   await act(async () => useAuthStore.setState({ token: 'token', user: normalizeUser({ id: 3 }) }))
   act(() => navigate('Terms'))
@@ -108,7 +108,7 @@ test('whoever signs out takes their question and pages along', async () => {
   expect(openPage()?.name).toBe('Radar')
 })
 
-test('an error that nobody caught leaves a way on, and not back to the link that the app was started by', async () => {
+test('the retry after a render error opens the start page, not the link that launched the app', async () => {
   jest.spyOn(console, 'error').mockImplementation()
   jest.mocked(PasskeyLaunchPrompt).mockImplementation(() => {
     if (useAuthStore(state => state.isRadarActive)) throw new Error('broken')

@@ -10,7 +10,7 @@ import { Text } from './Text'
 
 const settle = () => act(async () => {})
 
-test('a page is loaded once, and again after a failure', async () => {
+test('loads a page once, and again only on a retry after a failure', async () => {
   const load = jest
     .fn()
     .mockRejectedValueOnce(new Error('offline'))
@@ -32,7 +32,7 @@ test('a page is loaded once, and again after a failure', async () => {
   expect(load).toHaveBeenCalledTimes(2)
 })
 
-test('a sheet is loaded when it opens, and can be closed meanwhile', async () => {
+test('loads a sheet when it opens, and lets the user close it meanwhile', async () => {
   type Props = { visible: boolean; onClose: () => void }
   let arrive = (_piece: (props: Props) => ReactNode) => {}
   const load = jest.fn(() => new Promise<(props: Props) => ReactNode>(resolve => (arrive = resolve)))
@@ -57,7 +57,7 @@ test('a sheet is loaded when it opens, and can be closed meanwhile', async () =>
   expect(screen.getByText('Kawalerka')).toBeOnTheScreen()
 })
 
-test('a sheet that could not be loaded can be closed, and is loaded when it opens again', async () => {
+test('a sheet that failed to load can be closed, and loads again when reopened', async () => {
   const load = jest
     .fn()
     .mockRejectedValueOnce(new Error('offline'))

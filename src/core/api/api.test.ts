@@ -16,7 +16,7 @@ async function outcome(call: ReturnType<typeof request>) {
   return result.ok ? 'ok' : `${result.kind} ${result.status}`
 }
 
-describe('what comes back', () => {
+describe('responses', () => {
   test.each<[Reply, string, Partial<Failure>?]>([
     ['offline', 'offline 0'],
     ['timeout', 'timeout 0'],
@@ -35,14 +35,14 @@ describe('what comes back', () => {
     [{ json: { success: false, error: 'Nie teraz.' } }, 'refused 200', { text: 'Nie teraz.' }],
     [{ status: 502, text: '<html>' }, 'broken 502', { data: '<html>' }],
     [{ status: 500, json: { error: 'Internal Server Error' } }, 'broken 500', { text: undefined }],
-  ])('%j is "%s"', async (reply, expected, failure = {}) => {
+  ])('the response %j results in "%s"', async (reply, expected, failure = {}) => {
     fakeHttp.answer = () => reply
     const call = request(PATH, { token: 'abc' })
     expect(await outcome(call)).toBe(expected)
     expect(await call).toMatchObject(failure)
   })
 
-  test('an answer of which nothing can be made comes from somebody else', async () => {
+  test('returns what the reader returns, even 0, unless the response is HTML', async () => {
     const read = (data: unknown) => (Array.isArray(data) ? data.length : null)
     fakeHttp.answer = () => ({ json: [] })
     expect(await request(PATH, { read })).toEqual({ ok: true, value: 0 })
@@ -50,7 +50,7 @@ describe('what comes back', () => {
     expect(await outcome(request(PATH, { read }))).toBe('broken 200')
   })
 
-  test("the service's own words go first, except for a lost connection", () => {
+  test("failureText prefers the service's message to the default, unless the device is offline", () => {
     const told = (failure: Partial<Failure>) =>
       failureText({ kind: 'refused', status: 400, ...failure }, 'Nie udało się zapisać.')
     expect(told({})).toBe('Nie udało się zapisać.')
@@ -59,7 +59,7 @@ describe('what comes back', () => {
   })
 })
 
-test('a call carries the token, the language and a JSON body, once; a form goes as it is', async () => {
+test('sends the token, the language and the body, as JSON or as a form', async () => {
   await request(PATH, { method: 'POST', token: 'abc', body: { a: 1 } })
   const parts = [{ name: 'a', value: '1' }]
   await request(PATH, { token: 'abc', form: parts })
@@ -79,7 +79,7 @@ test('a call carries the token, the language and a JSON body, once; a form goes 
   expect(fakeHttp.requests.at(-1)!.headers).toEqual({})
 })
 
-test('a call that takes too long, or is cancelled, ends', async () => {
+test('ends a call that times out or is aborted', async () => {
   fakeHttp.answer = () => new Promise(() => {})
   expect(await outcome(request(PATH))).toBe('timeout 0')
   const caller = new AbortController()
@@ -88,14 +88,14 @@ test('a call that takes too long, or is cancelled, ends', async () => {
   expect(await call).toMatchObject({ kind: 'offline' })
 })
 
-describe('of several addresses', () => {
+describe('with several endpoints', () => {
   test.each([
     [[404, 405, 200], false, 'ok', 3],
     [[404, 400, 200], false, 'refused 400', 2],
     [[405, 404, 404], false, 'unknownPath 404', 3],
     [[400, 500, 200], true, 'ok', 3],
   ])(
-    'that answer %j (all are tried: %p) the one that counts is "%s"',
+    'the statuses %j with triesAllEndpoints %p result in "%s"',
     async (statuses, triesAllEndpoints, expected, calls) => {
       fakeHttp.answer = ({ url }) => ({ status: statuses[Number(url.at(-1))], json: {} })
       expect(await outcome(request([{ path: '/0' }, { path: '/1' }, { path: '/2' }], { triesAllEndpoints }))).toBe(
@@ -106,20 +106,20 @@ describe('of several addresses', () => {
   )
 })
 
-describe('with patience', () => {
+describe('with hasRetries', () => {
   test.each<[Partial<Record<RecordedRequest['via'], Reply>>, string, string[]]>([
     [{ download: { status: 404 } }, 'unknownPath 404', ['download']],
     [{ fetch: { json: {} } }, 'ok', ['download', 'fetch']],
     [{ download: 'timeout', requestRaw: { status: 500 } }, 'broken 500', ['download', 'fetch', 'requestRaw']],
     [{}, 'offline 0', ['download', 'fetch', 'requestRaw']],
     [{ requestRaw: 'timeout' }, 'timeout 0', ['download', 'fetch', 'requestRaw']],
-  ])('a read with the roads %j is "%s"', async (replies, expected, tried) => {
+  ])('a GET tries three transports until one responds: %j results in "%s"', async (replies, expected, tried) => {
     fakeHttp.answer = ({ via }) => replies[via] ?? 'offline'
     expect(await outcome(patiently())).toBe(expected)
     expect(roads()).toEqual(tried)
   })
 
-  test('anything else is sent up to three times, with growing waits, until somebody answers', async () => {
+  test('other methods are sent up to three times, with growing delays, until a response arrives', async () => {
     const sentAt: number[] = []
     fakeHttp.answer = () => (sentAt.push(Date.now()) < 3 ? 'offline' : { status: 500 })
     expect(await outcome(patiently({ method: 'POST' }))).toBe('broken 500')
@@ -130,14 +130,14 @@ describe('with patience', () => {
     expect(roads()).toHaveLength(6)
   })
 
-  test('every attempt has its own time', async () => {
+  test('timeoutMs applies to each attempt', async () => {
     fakeHttp.answer = () => new Promise(() => {})
     const startedAt = Date.now()
     expect(await outcome(patiently({ method: 'POST', timeoutMs: 15_000 }))).toBe('timeout 0')
     expect(Date.now() - startedAt).toBe(3 * 15_000 + 1200)
   })
 
-  test("the caller's headers lie over the usual ones", async () => {
+  test("the caller's headers override the default ones", async () => {
     await patiently({ headers: { 'User-Agent': 'Own', 'X-Kind': 'test' } })
     expect(fakeHttp.requests[0]!.headers).toEqual({
       Accept: 'application/json',

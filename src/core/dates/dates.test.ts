@@ -20,7 +20,7 @@ const forms: Record<DateForm, Intl.DateTimeFormatOptions> = {
   shortDayAndTime: { ...shortDay, ...time },
 }
 
-test.each<AppLocale>(['pl', 'en', 'ru'])('dates in %s, on every weekday and in every month', language => {
+test.each<AppLocale>(['pl', 'en', 'ru'])('formats dates in %s as Intl does, for every weekday and month', language => {
   setAppLocale(language)
   const moments = Array.from({ length: 12 }, (_, month) => new Date(2025, month, 3 + month, month * 2, month * 5))
   for (const [form, options] of Object.entries(forms)) {
@@ -30,7 +30,7 @@ test.each<AppLocale>(['pl', 'en', 'ru'])('dates in %s, on every weekday and in e
   }
 })
 
-test('what is no date has no text', () => {
+test('returns null for a missing or invalid date', () => {
   for (const moment of [null, undefined, '', 'soon', NaN]) expect(formatDate(moment, 'day')).toBeNull()
   expect(formatDate(0, 'day', 'pl')).toMatch(/1970/)
   expect(formatDate('2025-03-05T12:00:00Z', 'longDay', 'pl')).toBe('5 marca 2025')

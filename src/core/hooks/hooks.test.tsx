@@ -32,7 +32,7 @@ function makeScreen() {
 
 const wait = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms))
 
-test('runs at every focus and for every new key, and outdates the run before it', () => {
+test('useOnFocus runs at each focus and for each new key; earlier runs are no longer current', () => {
   const screen = makeScreen()
   const runs: { id: string; isCurrent: IsCurrent }[] = []
   const left: string[] = []
@@ -59,7 +59,7 @@ test('runs at every focus and for every new key, and outdates the run before it'
   expect(left).toEqual(['a', 'b', 'b'])
 })
 
-test('work waits for running interactions, but not for ever', async () => {
+test('runAfterInteractions waits for running interactions, for a second at most', async () => {
   const done: string[] = []
   const end = beginInteraction()
   runAfterInteractions(() => done.push('first'))
@@ -77,7 +77,7 @@ test('work waits for running interactions, but not for ever', async () => {
   expect(done).toEqual(['first', 'second'])
 })
 
-test('what comes while the phone sleeps, and its timers with it, has passed when the user is back', () => {
+test('useHasPassed checks the time again when the app becomes active', () => {
   const moment = Date.now() + 60_000
   const { result } = renderHook(() => useHasPassed(moment))
   jest.setSystemTime(moment)
@@ -90,8 +90,11 @@ test.each([
   ['undetermined', { mayAsk: true }, 1],
   ['denied', { mayAsk: true }, 0],
   ['denied', { isWanted: true }, 1],
-] as const)('a permission that is %s is asked for with %j: %i times', async (permission, locating, times) => {
-  Object.assign(fakeLocation, { permission, permissionAnswer: 'granted' })
-  expect(await locateUser(locating)).toEqual(times ? fakeLocation.position : null)
-  expect(fakeLocation.permissionRequests).toBe(times)
-})
+] as const)(
+  'with the location permission %s, locateUser(%j) asks for it %i times',
+  async (permission, locating, times) => {
+    Object.assign(fakeLocation, { permission, permissionAnswer: 'granted' })
+    expect(await locateUser(locating)).toEqual(times ? fakeLocation.position : null)
+    expect(fakeLocation.permissionRequests).toBe(times)
+  },
+)

@@ -40,12 +40,12 @@ test.each([
   [['ru-BY'], 'ru'],
   [['uk-UA', 'pl-PL'], 'en'],
   [['PL'], 'pl'],
-] as const)('a device that prefers %p gets %s', (tags, expected) => {
+] as const)('a device with the languages %p gets the app in %s', (tags, expected) => {
   deviceSpeaks(...tags)
   expect(resolveAppLocale()).toBe(expected)
 })
 
-test('a device without preferred languages gets that of its date format, else Polish', () => {
+test('falls back to the language of the date format, then to Polish, if the device names none', () => {
   deviceSpeaks()
   const format = jest.spyOn(Intl, 'DateTimeFormat')
   format.mockReturnValueOnce({ resolvedOptions: () => ({ locale: 'ru-RU' }) } as Intl.DateTimeFormat)
@@ -62,7 +62,7 @@ test.each([
   ['system', 'ru: Сообщения'],
   ['PL', 'ru: Сообщения'],
   [undefined, 'ru: Сообщения'],
-])('the app starts with the stored choice %p, else in the language of the device', async (stored, shown) => {
+])('with the stored preference %p, the first screen shows "%s"', async (stored, shown) => {
   deviceSpeaks('ru-RU')
   fakeStorage.values[STORAGE_KEY] = stored
   await startApp()
@@ -70,7 +70,7 @@ test.each([
   expect(fakeStorage.values[STORAGE_KEY]).toBe(stored)
 })
 
-test('a choice switches the open screens at once and is stored', async () => {
+test('choosing a language translates open screens at once and saves the choice', async () => {
   await startApp()
   act(() => void useAppLocaleStore.getState().setPreference('en'))
   expect(screen.getByText('en: Messages')).toBeTruthy()
@@ -78,7 +78,7 @@ test('a choice switches the open screens at once and is stored', async () => {
   expect(fakeLocale.toldLanguage).toBe('en')
 })
 
-test('a choice made while the stored one is being read wins', async () => {
+test("the stored language doesn't overwrite one chosen while it was loading", async () => {
   fakeStorage.values[STORAGE_KEY] = 'ru'
   const reading = useAppLocaleStore.getState().hydrate()
   await useAppLocaleStore.getState().setPreference('en')
@@ -86,7 +86,7 @@ test('a choice made while the stored one is being read wins', async () => {
   expect(getAppLocale()).toBe('en')
 })
 
-test('back in the foreground the app follows the device, unless the user chose a language', async () => {
+test("adopts the device's language when the app becomes active, unless the user chose one", async () => {
   await startApp()
   deviceSpeaks('en-GB')
   act(() => fakeAppState.change('background'))

@@ -7,11 +7,11 @@ test.each([
   ['pl', 'many one few few many many many many many few many many many many few'],
   ['en', 'many one many many many many many many many many many many many many many'],
   ['ru', 'many one few few many many many many one few many one many many few'],
-] as const)('in %s a count takes the form that its last digits ask for', (language, expected) => {
+] as const)('chooses the plural form of a count in %s', (language, expected) => {
   expect(counts.map(count => plural(count, forms, language)).join(' ')).toBe(expected)
 })
 
-test('nouns and verbs follow the number', () => {
+test('Polish nouns and verbs agree with the count', () => {
   const words = (counts: number[]) => [...new Set(counts.map(pluralOffers))]
   expect(words([1, -1])).toEqual(['oferta'])
   expect(words([2, 4, 22, 104])).toEqual(['oferty'])

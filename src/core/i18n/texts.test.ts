@@ -19,18 +19,18 @@ test.each([
   ['pl', 'pl pl pl en'],
   ['en', 'en en pl en'],
   ['ru', 'ru en pl en'],
-] as const)('a text that %s lacks comes from the next best language', (locale, expected) => {
+] as const)('a text missing in %s falls back to another language', (locale, expected) => {
   setAppLocale(locale)
   expect([t('common.ok'), t('common.back'), t('common.close'), t('common.cancel')].join(' ')).toBe(expected)
 })
 
-test('a key without a text comes back unchanged', () => {
+test('returns the key if no language has a text for it', () => {
   setAppLocale('ru')
   const keys = ['common', 'common.units', 'common.delete', 'common..ok', 'common.ok.length', 'auth.{{name}}']
   expect(keys.map(key => t(key as 'common.ok', { name: 'x' }))).toEqual(keys)
 })
 
-test('placeholders are filled once, with the values as they are', () => {
+test('fills in placeholders without interpreting their values', () => {
   expect(t('common.error')).toBe('Uzupełnij: {{fields}}.')
   expect(t('common.error', {})).toBe('Uzupełnij: .')
   expect(t('common.error', { fields: null })).toBe('Uzupełnij: .')
@@ -39,17 +39,17 @@ test('placeholders are filled once, with the values as they are', () => {
   expect(t('common.super', { fields: 'x' })).toBe('{{ fields }} {{a-b}}')
 })
 
-test('a sentence ends with one full stop after a value that ends with one', () => {
+test('adds no second full stop after a value that ends with one', () => {
   expect(t('common.error', { fields: 'od 2 pok.' })).toBe('Uzupełnij: od 2 pok.')
 })
 
-test('a member that no language has is replaced by the default of its group', () => {
+test("memberKey falls back to the group's default if no language has the member", () => {
   expect(memberKey('common.units', 'char')).toBe('common.units.char')
   expect(memberKey('common.units', 'constructor')).toBe('common.units.default')
   expect(memberKey('common', 'unknown')).toBeUndefined()
 })
 
-test('listeners hear of a real change only, until they leave', () => {
+test('calls subscribers only when the language really changes', () => {
   const listener = jest.fn()
   const leave = subscribeAppLocale(listener)
   setAppLocale('pl')
@@ -61,7 +61,7 @@ test('listeners hear of a real change only, until they leave', () => {
   expect(getAppLocale()).toBe('ru')
 })
 
-test('a language whose texts could not be loaded comes once there is a connection', async () => {
+test('switches the language when back online, if its texts failed to load', async () => {
   jest.mocked(loadCatalogue).mockRejectedValueOnce(new Error('offline'))
   setAppLocale('en')
   await Promise.resolve()

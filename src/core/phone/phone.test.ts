@@ -39,13 +39,13 @@ test.each([
   ['Brak numeru', null, 'Brak numeru', false],
   ['  ', null, 'Brak numeru', false],
   [null, null, 'Brak numeru', false],
-])('%p is the number %p, shown as %p', (text, e164, shown, isDialable) => {
+])('normalizes the phone %p to %p and shows it as %p', (text, e164, shown, isDialable) => {
   expect(normalizePhoneE164(text)).toBe(e164)
   expect(formatPhoneForDisplay(text)).toBe(shown)
   expect(userHasDialablePhone(text)).toBe(isDialable)
 })
 
-test('a stored number is taken apart for editing and put together again', () => {
+test('splits a stored number into country and digits for editing, and joins them again', () => {
   expect(parseStoredPhoneToLine('+49 30 123456')).toEqual({ iso: 'DE', nationalDigits: '30123456' })
   expect(parseStoredPhoneToLine(RUSSIAN, 'CZ')).toEqual({ iso: 'CZ', nationalDigits: '' })
   expect(inferCountryFromPhone('+49 30 123456')).toBe('DE')
@@ -55,19 +55,19 @@ test('a stored number is taken apart for editing and put together again', () => 
   expect([buildE164FromNational('PL', ''), buildE164FromNational('PL', '500600')]).toEqual([null, null])
 })
 
-test('a typed number with its country code tells whether the country is allowed', () => {
+test('parseInternationalPhone tells whether the country of a number is allowed', () => {
   expect(parseInternationalPhone(' +48 500 600 700 ')).toEqual({ e164: '+48500600700', isAllowed: true })
   expect(parseInternationalPhone(RUSSIAN)).toEqual({ e164: '+79123456789', isAllowed: false })
   expect(parseInternationalPhone('500600700')).toBeNull()
 })
 
-test('the phone of a service record is the first one that says something', () => {
+test('extractRawPhoneFromApi returns the first phone field that has a value', () => {
   expect(extractRawPhoneFromApi({ phone: 'null', contactPhone: ' ', mobile: 48500600700 })).toBe('48500600700')
   expect(extractRawPhoneFromApi({ user: { contactPhone: ' 1 ' } })).toBe('1')
   expect(extractRawPhoneFromApi([])).toBeNull()
 })
 
-test('only a user without a phone gets another one', () => {
+test('mergePhoneIntoUser sets the phone only if the user has none', () => {
   const user = { phone: 'Brak numeru' }
   expect(mergePhoneIntoUser(user, '500600700')).toEqual({ phone: '+48 500 600 700' })
   expect(mergePhoneIntoUser(user, RUSSIAN)).toBe(user)
@@ -80,20 +80,20 @@ test.each([
   ['ru-RU', 'PL'],
   ['de', 'PL'],
   ['es-419', 'PL'],
-])('a device in %s starts with the country %s', (locale, expected) => {
+])('with the device locale %s, the default country is %s', (locale, expected) => {
   const format = { resolvedOptions: () => ({ locale }) } as Intl.DateTimeFormat
   const spy = jest.spyOn(Intl, 'DateTimeFormat').mockReturnValue(format)
   expect(getDeviceRegionCountry()).toBe(expected)
   spy.mockRestore()
 })
 
-test('the calling codes are those of the phone rules', () => {
+test('dialCodeFor returns the same codes as libphonenumber', () => {
   expect(ALLOWED_PHONE_COUNTRIES.map(dialCodeFor)).toEqual(
     ALLOWED_PHONE_COUNTRIES.map(iso => getCountryCallingCode(iso)),
   )
 })
 
-test('countries have flags and names of their own', () => {
+test('returns the flag of a country, and its name in its own language', () => {
   expect(['pl', 'P-L', 'POL', 'P', '', null].map(flagEmojiFromIso2)).toEqual(['🇵🇱', '🇵🇱', '🏳️', '🏳️', '🏳️', '🏳️'])
   expect(['SE', 'AT', 'QQ'].map(countryLabelInOwnLanguage)).toEqual(['Sverige', 'Österreich', 'QQ'])
   expect([' tr', 'pol', ''].map(countryLabelInOwnLanguageUpper)).toEqual(['TÜRKİYE', 'POL', ''])

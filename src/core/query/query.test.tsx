@@ -37,7 +37,7 @@ const signIn = (id: number) => act(() => useAuthStore.setState({ user: { id } as
 
 afterEach(() => queryClient.clear())
 
-test('the older answer comes last and changes nothing', async () => {
+test('ignores the response to an older request that arrives after a newer one', async () => {
   const { answers, load } = askLater()
   const { result } = renderHook(() => useServiceQuery({ key: ['greeting'], load }))
   await answers[0]?.('first')
@@ -50,7 +50,7 @@ test('the older answer comes last and changes nothing', async () => {
   expect(result.current.data).toBe('newer')
 })
 
-test("the next user never sees the last one's data, not even what was on its way", async () => {
+test("drops a user's data, also of pending requests, after another user has signed in", async () => {
   const { answers, load } = askLater()
   signIn(1)
   const { result } = renderHook(() => useUserQuery({ key: ['letters'], load }))
@@ -67,7 +67,7 @@ test("the next user never sees the last one's data, not even what was on its way
   expect(result.current.data).toBeUndefined()
 })
 
-test('an answer that stays for the next question stays for its user alone', async () => {
+test('keepPreviousData shows the data of the previous key, but never of another user', async () => {
   const { answers, load } = askLater()
   signIn(1)
   const { result, rerender } = renderHook(
@@ -86,7 +86,7 @@ test('an answer that stays for the next question stays for its user alone', asyn
   expect(answers).toHaveLength(3)
 })
 
-test('a failed load keeps what was there', async () => {
+test('keeps the data after a failed refetch', async () => {
   let answer: Result<string> = { ok: true, value: 'known' }
   const { result } = renderHook(() => useServiceQuery({ key: ['kept'], load: async () => answer }))
   await settle()
@@ -96,7 +96,7 @@ test('a failed load keeps what was there', async () => {
   expect(result.current).toMatchObject({ data: 'known', error: { kind: 'offline' } })
 })
 
-test('what found no connection loads by itself once there is one', async () => {
+test('retries a visible query that failed offline', async () => {
   jest.useFakeTimers()
   let answer: Result<string> = { ok: false, kind: 'offline', status: 0 }
   const { result } = renderHook(() => useServiceQuery({ key: ['lost'], load: async () => answer }))
@@ -108,7 +108,7 @@ test('what found no connection loads by itself once there is one', async () => {
   jest.useRealTimers()
 })
 
-test('who comes back to the app after a while finds what is on the screen read anew', async () => {
+test('refetches visible queries when the app becomes active, unless their data is fresh', async () => {
   jest.useFakeTimers()
   const stop = connectQueriesToAppState()
   const load = jest.fn(async () => ({ ok: true, value: 'price' }) as const)
@@ -127,7 +127,7 @@ test('who comes back to the app after a while finds what is on the screen read a
   jest.useRealTimers()
 })
 
-test('what no screen shows stays known, unless it is asked for with a limit', async () => {
+test('keeps the data of unused queries in the cache, unless they set gcTime', async () => {
   jest.useFakeTimers()
   const load = async () => ({ ok: true, value: 'answer' }) as const
   await fetchSharedQuery({ key: ['lasting'], load })
@@ -137,7 +137,7 @@ test('what no screen shows stays known, unless it is asked for with a limit', as
   jest.useRealTimers()
 })
 
-test('many questions at once leave connections to others, and all get their turn', async () => {
+test('useUserQueries runs at most three queries at a time, and finally all of them', async () => {
   const { answers, load } = askLater()
   const keyOf = (id: number) => ['card', id]
   signIn(1)
@@ -151,7 +151,7 @@ test('many questions at once leave connections to others, and all get their turn
   expect(result.current).toEqual({ isAllFetched: true, known: new Map([1, 2, 3, 4, 5].map(id => [id, `card ${id}`])) })
 })
 
-test('one new record in front leaves all others the same objects', () => {
+test('shareRecordsById reuses the equal records after a new one in front', () => {
   const earlier = [
     { id: 1, place: { city: 'Łódź' } },
     { id: 2, place: { city: 'Lublin' } },

@@ -19,7 +19,7 @@ beforeEach(() => {
   signIn(1, 'first')
 })
 
-test('the same content after a lost answer is another try; after an answer, or later, it is something new', async () => {
+test('reuses the idempotency key only for the same content soon after a lost response', async () => {
   await bid(5, 'offline')
   await bid(6, { status: 502, text: '<html>' })
   expect(await bid(5, { json: 'done' })).toBe('done')
@@ -33,7 +33,7 @@ test('the same content after a lost answer is another try; after an answer, or l
   expect(new Set([first, other, ...later]).size).toBe(5)
 })
 
-test('a session that ends between two tries makes no new change of them', async () => {
+test('keeps the idempotency key if the session ends between two attempts', async () => {
   await bid(5, 'timeout')
   expect(await bid(5, { status: 401, json: {} })).toBe('signedOut')
   signIn(1, 'second')
@@ -41,7 +41,7 @@ test('a session that ends between two tries makes no new change of them', async 
   expect(new Set(names()).size).toBe(1)
 })
 
-test('a file keeps its name for hours, also while somebody else is signed in', async () => {
+test('keeps the idempotency key of an upload for hours, even while another user is signed in', async () => {
   const session = { userId: 1, token: 'first' }
   const send = () => requestIdempotent(PATH, { method: 'POST', form: [{ name: 'file', value: 'a.jpg' }] }, session)
   await send()
@@ -51,7 +51,7 @@ test('a file keeps its name for hours, also while somebody else is signed in', a
   expect(new Set(names()).size).toBe(1)
 })
 
-test('what the service has done without an answer is found, at the latest before the next try', async () => {
+test('looks for a change whose response was lost, right away and again before a retry', async () => {
   expect(await bid(5, 'timeout', async () => 'found')).toBe('found')
   expect(await bid(5, 'timeout', async () => null)).toBe('timeout')
   expect(await bid(5, { json: 'done' }, async () => 'found')).toBe('found')
@@ -60,7 +60,7 @@ test('what the service has done without an answer is found, at the latest before
   expect(await bid(5, { status: 409, json: {} }, async () => 'found')).toBe('refused')
 })
 
-test('what was done without an answer and undone since is made anew, and not taken for another try', async () => {
+test('uses a new idempotency key if the earlier change has been undone', async () => {
   await bid(5, 'timeout', async () => undefined)
   await bid(5, 'timeout', async () => undefined)
   await bid(5, { json: 'done' }, async () => null)
@@ -69,7 +69,7 @@ test('what was done without an answer and undone since is made anew, and not tak
   expect(anew).not.toBe(first)
 })
 
-test('work goes on as the person who began it, with the latest token', async () => {
+test('sends requests for the user who started them, with their latest token', async () => {
   const session = { userId: 1, token: 'first' }
   const send = async () => {
     await requestIdempotent(PATH, { method: 'POST' }, session)

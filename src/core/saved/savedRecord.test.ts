@@ -1,6 +1,6 @@
 import { savedRecord } from '.'
 
-test('changes wait for one another, and none for ever behind one that fails', async () => {
+test('runs changes one after the other, even if one of them fails', async () => {
   const count = savedRecord('count', stored => Number(stored))
   const add = (count: number) => count + 1
   const fail = () => {

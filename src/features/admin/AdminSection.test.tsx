@@ -38,7 +38,7 @@ const countAnew = async (changes: Replies) => {
   await wait(0)
 }
 
-test('rows and badge share their counts; a failed one stays, a grown one is told', async () => {
+test('keeps a count whose refetch failed, and shows a dialog when new listings arrive', async () => {
   renderScreen(
     <>
       <Badge />
@@ -61,7 +61,7 @@ test('rows and badge share their counts; a failed one stays, a grown one is told
   expect(screen.queryByText(NEWS)).toBeNull()
 })
 
-test('what came while another page was open is told on the way back', async () => {
+test('delays the dialog about new listings until the page is focused', async () => {
   let isFocused = true
   const listeners = new Set<() => void>()
   const navigation = {
@@ -89,7 +89,7 @@ test('what came while another page was open is told on the way back', async () =
   expect(screen.getByText(NEWS)).toBeOnTheScreen()
 })
 
-test('the SMS gateway is off only when the service says so', async () => {
+test('switches the SMS gateway only after the service has confirmed it', async () => {
   renderScreen(<AdminSection />)
   await wait(0)
   const gateway = () => screen.getByRole('switch', { name: 'Bramka SMSPlanet' })

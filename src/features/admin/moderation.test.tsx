@@ -24,7 +24,7 @@ beforeEach(() => {
 
 const decisions = () => requestBodies(OFFERS).filter(Boolean)
 
-test('a decision is sent once, and its buttons rest until the list is there anew', async () => {
+test('sends a decision once, and disables its buttons until the list has been refetched', async () => {
   const updatedAt = '2025-03-02T10:00:00.000Z'
   const [first, second] = [7, 8].map(id => makeSampleOffer(id, { title: `Dom ${id}`, status: 'PENDING', updatedAt }))
   replies[OFFERS] = { json: { offers: [first, second] } }
@@ -56,7 +56,7 @@ test('a decision is sent once, and its buttons rest until the list is there anew
   expect(screen.getByRole('button', { name: 'Odrzuć: Dom 8' })).toBeEnabled()
 })
 
-test('others lose their bids and visits only after a question', async () => {
+test('asks for confirmation before archiving a listing with bids or booked visits', async () => {
   replies[OFFERS] = { json: { offers: [makeSampleOffer(7, { title: 'Dom' })] } }
   renderScreen(<AdminOffersModal visible onClose={() => {}} />)
   await press('Aktywne')
@@ -80,7 +80,7 @@ test('others lose their bids and visits only after a question', async () => {
   await wait(600)
 })
 
-test('a reservation is named before its listing is archived', async () => {
+test('asks for confirmation before archiving a listing that is reserved for a buyer', async () => {
   replies[OFFERS] = { json: { offers: [makeSampleOffer(7, { title: 'Dom', expiresAt: null })] } }
   replies['/api/mobile/v1/offers/7/booked'] = { json: { bids: 0, visits: 0 } }
   renderScreen(<AdminOffersModal visible onClose={() => {}} />)
@@ -92,7 +92,7 @@ test('a reservation is named before its listing is archived', async () => {
   await press('Anuluj')
 })
 
-test('a sold home is brought back only after a question that says so', async () => {
+test('asks for confirmation before restoring a sold listing', async () => {
   replies[OFFERS] = { json: { offers: [makeSampleOffer(7, { title: 'Dom 7', status: 'ARCHIVED' })] } }
   renderScreen(<AdminOffersModal visible onClose={() => {}} />)
   await wait(100)
@@ -108,7 +108,7 @@ test('a sold home is brought back only after a question that says so', async () 
   expect(decisions()).toMatchObject([decision, { ...decision, saleFellThrough: true }])
 })
 
-test('only an edited note is sent in place of the one that the report has now', async () => {
+test('a decision about a report sends the edited note, or else the latest one that was loaded', async () => {
   const report = { id: 5, targetType: 'USER', targetId: 9, reporter: { id: 3 }, category: 'NOWA', status: 'PENDING' }
   const reports = (adminNote: string) => ({ json: { reports: [{ ...report, adminNote }], counts: { pending: 1 } } })
   replies[`${PATH}/reports`] = reports('Pierwsza')
@@ -136,7 +136,7 @@ test('only an edited note is sent in place of the one that the report has now', 
   ])
 })
 
-test('an open report leads to whom it is about; the listing stays when a colleague has closed the report', async () => {
+test('opens a reported user; rejecting a reported listing fails if its report was closed meanwhile', async () => {
   const about = { reporter: { id: 3 }, category: 'SPAM', status: 'PENDING' }
   const reports = [
     { ...about, id: 5, targetType: 'USER', reportedUser: { id: 9, name: 'Jan Lis', email: 'jan@example.com' } },
@@ -164,7 +164,7 @@ test('an open report leads to whom it is about; the listing stays when a colleag
   expect(screen.getByText('ID konta')).toBeOnTheScreen()
 })
 
-test('a land-register check is turned down with a reason in words where the list has none', async () => {
+test('requires a comment to reject a land-register check with the reason "other"', async () => {
   const check = { offerId: 4, landRegistryNumber: 'WA4M/00111848/1', submittedAt: 'dziś' }
   replies[`${PATH}/legal-verification`] = { json: { items: [check] } }
   replies[`${PATH}/legal-verification/4/reject`] = { json: { status: 'REJECTED' } }

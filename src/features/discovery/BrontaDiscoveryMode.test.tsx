@@ -46,7 +46,7 @@ beforeEach(() => {
   signIn(7)
 })
 
-test('a card is liked, skipped for a reason, sent on or opened, and the service hears of each', async () => {
+test('sends an event for each like, dislike, dislike reason, opened listing and fast track', async () => {
   const { result: favourites } = renderHook(useFavoriteIds)
   await open({ ...working, '/api/favorites': { json: { offerIds: [3] } } })
   await press('Podoba mi się')
@@ -77,7 +77,7 @@ test('a card is liked, skipped for a reason, sent on or opened, and the service 
   ])
 })
 
-test('nobody tells a guest that something went to the agent', async () => {
+test('asks a guest to sign in instead of confirming a fast track', async () => {
   act(() => useAuthStore.setState({ user: null, token: null }))
   await open()
   await swipe('Wyróżnij i wyślij do Agenta')
@@ -86,7 +86,7 @@ test('nobody tells a guest that something went to the agent', async () => {
   expect(fakeHaptics.felt).not.toContain('success')
 })
 
-test('a new list leaves the cards before the user, and brings back none that was swiped', async () => {
+test('a refetched feed keeps the top card and its photo, and brings back no swiped card', async () => {
   const replies = { ...working }
   await open(replies)
   await swipe('Podoba mi się')
@@ -104,7 +104,7 @@ test('a new list leaves the cards before the user, and brings back none that was
   expect(topCard()).toBeUndefined()
 })
 
-test('the cards of somebody who was blocked are gone', async () => {
+test('removes the cards of a blocked owner', async () => {
   await open({ ...working, [FEED]: { json: { offers: [offer(1, { userId: 9 }), offer(2), offer(3, { userId: 9 })] } } })
   act(() => void blockUser(9))
   expect(topCard()).toMatch('Oferta 2')
@@ -112,7 +112,7 @@ test('the cards of somebody who was blocked are gone', async () => {
   expect(topCard()).toBeUndefined()
 })
 
-test('what was swiped without a network is sent at the next opening, first and only for the one who did it', async () => {
+test('sends events queued offline at the next opening, before the feed loads and only for their user', async () => {
   const page = await open({ [FEED]: feedOf(1, 2) })
   await swipe('Podoba mi się')
   await swipe('Pomiń')
@@ -135,7 +135,7 @@ test('what was swiped without a network is sent at the next opening, first and o
   expect(fakeStorage.values.discovery_event_queue_v1).toBe('[]')
 })
 
-test('without a feed the market itself is shown, without what is closed, unpriced or the user’s own', async () => {
+test('falls back to the catalogue if the feed fails, without closed, unpriced and own listings', async () => {
   const market = [
     offer(1, { status: 'SOLD' }),
     offer(2, { price: 0, priceAmount: 0 }),

@@ -24,7 +24,7 @@ beforeEach(() => {
   fakeLocation.permission = 'denied'
 })
 
-test('markers and cards follow each other; a scroll made by code moves no map', async () => {
+test("swiping to a card selects its marker and moves the map, but a scroll by code doesn't", async () => {
   await openHome()
   expect(cards()).toHaveLength(3)
   expect(fakeMap.props.markers?.map(({ title }) => title)).toEqual(['100k', '200k', '300k'])
@@ -49,7 +49,7 @@ test('markers and cards follow each other; a scroll made by code moves no map', 
   expect([selected(), fakeMap.flights.length]).toEqual([0, flights + 2])
 })
 
-test('a listing stays chosen when the list changes around it', async () => {
+test('keeps a listing selected when the list changes, or selects the next one if it is gone', async () => {
   const replies = { '/api/mobile/v1/offers': { json: catalogue } }
   useAuthStore.setState({ isRadarActive: true })
   await openHome(replies)
@@ -65,7 +65,7 @@ test('a listing stays chosen when the list changes around it', async () => {
   expect(selectedId()).toBe('3')
 })
 
-test('among the matches a step of the user changes the order, not what was chosen', async () => {
+test("sorts the matches by the user's new position, but keeps the selected one", async () => {
   fakeLocation.permission = 'granted'
   useAuthStore.setState({ isRadarActive: true })
   useRadarStore.setState({ applied: { filters: DEFAULT_RADAR_FILTERS, mapBounds: null }, isRestored: true })
@@ -87,7 +87,7 @@ const chooseFavorites = async () => {
   await wait(1000)
 }
 
-test('after a visit to a listing everything is as it was; coming to the tab begins anew', async () => {
+test('keeps cards, selection and map after a visit to a listing; reopening the tab moves the map', async () => {
   fakeLocation.permission = 'granted'
   await openHome()
   for (const heart of screen.getAllByRole('switch')) fireEvent.press(heart)
@@ -106,7 +106,7 @@ test('after a visit to a listing everything is as it was; coming to the tab begi
   expect(fakeMap.flights.length).toBeGreaterThan(flights)
 })
 
-test('the favourites of somebody who was blocked are gone', async () => {
+test('hides favourites of a blocked owner', async () => {
   const offers = [offer(5), offer(6, { userId: 9 })]
   await openHome({ '/api/mobile/v1/offers': { json: { offers } }, '/api/offers/6': { json: offers[1] } })
   for (const heart of screen.getAllByRole('switch')) fireEvent.press(heart)
@@ -116,7 +116,7 @@ test('the favourites of somebody who was blocked are gone', async () => {
   expect(markerIds()).toEqual(['5'])
 })
 
-test('a notification brings the matches to the front once, not at every return to the tab', async () => {
+test('a tapped notification shows the matches once, not whenever the tab is reopened', async () => {
   useAuthStore.setState({ isRadarActive: true })
   useRadarStore.setState({ applied: { filters: DEFAULT_RADAR_FILTERS, mapBounds: null }, isRestored: true })
   await openHome()
@@ -130,7 +130,7 @@ test('a notification brings the matches to the front once, not at every return t
   expect(cards()).toHaveLength(3)
 })
 
-test("the radar's pill leads to the matches, which go when the radar does", async () => {
+test("the radar's pill shows the matches until the radar is switched off", async () => {
   useAuthStore.setState({ isRadarActive: true })
   const applied = { filters: DEFAULT_RADAR_FILTERS, mapBounds: null }
   useRadarStore.setState({ applied, isRestored: true, seenMatchIds: [] })
@@ -148,7 +148,7 @@ test("the radar's pill leads to the matches, which go when the radar does", asyn
   expect(cards()).toHaveLength(2)
 })
 
-test('what became of own listings while another tab was shown is there at the return', async () => {
+test("refetches the user's own listings and their verification when the tab is reopened", async () => {
   useAuthStore.setState({ user: { id: 7 } as never, token: 'key' })
   await openHome()
   let own = [offer(4), offer(5), offer(6, { status: 'DRAFT' })]
@@ -169,7 +169,7 @@ test('what became of own listings while another tab was shown is there at the re
   expect(screen.queryByLabelText(/zweryfikowana/)).not.toBeNull()
 })
 
-test('the dock of chats keeps clear of the cards in both tabs, and goes back elsewhere', async () => {
+test('moves the chat dock away from the cards in both map tabs, and back in other tabs', async () => {
   await openHome()
   const modes: string[] = []
   for (const tab of ['Ulubione', 'Radar', 'Ulubione', 'Profil']) {
@@ -179,7 +179,7 @@ test('the dock of chats keeps clear of the cards in both tabs, and goes back els
   expect(modes).toEqual(['radarFilter', 'radarFilter', 'radarFilter', 'default'])
 })
 
-test('a catalogue that did not change redraws nothing; one that fails keeps the listings', async () => {
+test('keeps the same markers if a refetch of the catalogue brings no change or fails', async () => {
   useAuthStore.setState({ isRadarActive: true })
   await openHome()
   const { markers } = fakeMap.props
@@ -192,7 +192,7 @@ test('a catalogue that did not change redraws nothing; one that fails keeps the 
   expect(fakeMap.props.markers).toBe(markers)
 })
 
-test('without a service the screen says so and tries again', async () => {
+test('shows a retry button if the listings fail to load', async () => {
   await openHome({})
   expect(cards()).toHaveLength(0)
   fakeResponses({ '/api/mobile/v1/offers': { json: catalogue } })

@@ -30,7 +30,7 @@ function Tab(opened: NonNullable<Params>) {
   )
 }
 
-test('opens the registration that was asked for, and the sign-in after signing out', async () => {
+test('opens the registration if the route asks for it, and the sign-in after a sign-out', async () => {
   renderScreen(<Tab authIntent="register" prefillEmail="anna@x.pl" />)
   expect(screen.getByText('Stwórz swoją wizytówkę')).toBeOnTheScreen()
   expect(screen.getByLabelText('Adres e-mail')).toHaveProp('value', 'anna@x.pl')
@@ -42,7 +42,7 @@ test('opens the registration that was asked for, and the sign-in after signing o
   expect(screen.getByText('Witaj ponownie')).toBeOnTheScreen()
 })
 
-test('the page that a guest wanted opens once, after the sign-in', async () => {
+test("opens the guest's wanted page exactly once after the sign-in", async () => {
   const wantedPage = { name: 'OfferDetail', params: { id: 25 } }
   renderScreen(<Tab authIntent="login" wantedPage={wantedPage} />)
   expect(dispatch).not.toHaveBeenCalled()
@@ -52,7 +52,7 @@ test('the page that a guest wanted opens once, after the sign-in', async () => {
   expect(dispatch.mock.calls).toEqual([[expect.objectContaining({ payload: expect.objectContaining(wantedPage) })]])
 })
 
-test('nobody is led to a page that was given up by opening another tab', async () => {
+test("doesn't open the wanted page if the guest has opened another tab before the sign-in", async () => {
   dispatch.mockClear()
   useAuthStore.setState({ token: null, user: null })
   renderScreen(<Tab authIntent="login" wantedPage={{ name: 'OfferDetail', params: { id: 25 } }} />)

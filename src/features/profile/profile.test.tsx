@@ -39,7 +39,7 @@ test.each<[Reply, string | null, string]>([
   [{ json: { ok: false, url: '/a.jpg' } }, null, 'Serwer nie potwierdził zapisania zdjęcia. Spróbuj ponownie.'],
   [{ status: 413 }, null, 'Nie udało się wgrać zdjęcia (HTTP 413).'],
   ['offline', null, 'Nie udało się zmienić zdjęcia profilowego.'],
-])('a new picture that gets %j', async (reply, avatar, problem) => {
+])('the upload response %j results in the avatar %s and the error "%s"', async (reply, avatar, problem) => {
   await open()
   replies[AVATAR] = reply
   fakePhotos.picked = [{ uri: 'file:///a.heic', size: 1 }]
@@ -50,7 +50,7 @@ test.each<[Reply, string | null, string]>([
   else expect(screen.queryByText('Błąd')).toBeNull()
 })
 
-test('what is to be confirmed leads to its confirmation', async () => {
+test('the badge for missing verifications opens the pending change of the email address', async () => {
   await open({ phone: '+48601000007', phoneVerified: true, pendingEmail: 'nowa@x.pl' })
   expect(screen.getByText('Oczekuje na kod')).toBeOnTheScreen()
   expect(screen.queryByRole('button', { name: /Telefon/ })).toBeNull()
@@ -79,7 +79,7 @@ test('a passkey counts as removed only when the service no longer has it', async
   expect(fakeStorage.values['@passkey_7']).toBeUndefined()
 })
 
-test('a passkey whose last answer got lost counts as added', async () => {
+test('a passkey counts as added if the service has it, even if the last response was lost', async () => {
   fakePasskeys.isSupported = true
   jest.spyOn(console, 'warn').mockImplementationOnce(() => {})
   await open()
@@ -92,7 +92,7 @@ test('a passkey whose last answer got lost counts as added', async () => {
   expect(screen.getByRole('switch', { name: 'Klucz Passkey' })).toBeChecked()
 })
 
-test('notifications: asks where the system still lets it, else leads to the settings', async () => {
+test('asks for the notification permission if the system still allows it, else shows the settings', async () => {
   await open()
   fakeNotifications.permission = 'undetermined'
   fireEvent.press(screen.getByRole('button', { name: /^Powiadomienia push/ }))

@@ -30,7 +30,7 @@ const showCard = (reply: Reply) => {
   render(cardOf(7))
 }
 
-test('without an answer the owner can still send a request, with the numbers of the listing', async () => {
+test("lets the owner send a request even if the current status couldn't be loaded", async () => {
   showCard('offline')
   fireEvent.press(await screen.findByRole('button', { name: 'Zgłoś KW do weryfikacji' }))
   expect(onStatusChanged).not.toHaveBeenCalled()
@@ -52,7 +52,7 @@ test('without an answer the owner can still send a request, with the numbers of 
   expect(onStatusChanged).toHaveBeenCalledWith(expect.objectContaining({ status: 'PENDING' }))
 })
 
-test('a refused request says why and keeps what was typed', async () => {
+test('shows why a request was rejected, and keeps the form filled in if sending fails', async () => {
   showCard({
     json: {
       status: 'REJECTED',
@@ -72,7 +72,7 @@ test('a refused request says why and keeps what was typed', async () => {
   expect(fakeHttp.requests[1]?.body).toContain('Mam połowę udziałów.')
 })
 
-test('an open request goes away with its listing, and a late answer to it changes no other', async () => {
+test('closes the form when the listing changes, and ignores late responses for the old one', async () => {
   showCard('offline')
   fireEvent.press(await screen.findByRole('button', { name: 'Zgłoś KW do weryfikacji' }))
   fireEvent.changeText(screen.getByLabelText('Numer mieszkania'), '3')

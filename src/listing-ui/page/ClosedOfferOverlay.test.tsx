@@ -6,7 +6,7 @@ import { ClosedOfferOverlay } from './ClosedOfferOverlay'
 const show = (props: Partial<ComponentProps<typeof ClosedOfferOverlay>>) =>
   render(<ClosedOfferOverlay visible reason="SOLD" headline="Sprzedane" subline="Za późno" {...props} />)
 
-test('visitors read what the listing says, owners what it means for them', () => {
+test('shows owners other texts than visitors', () => {
   const onGoBack = jest.fn()
   show({ reason: 'EXPIRED', onGoBack })
   expect(screen.getByText('Sprzedane')).toBeOnTheScreen()
@@ -25,7 +25,7 @@ test('visitors read what the listing says, owners what it means for them', () =>
   expect(screen.queryByRole('button')).toBeNull()
 })
 
-test('an open listing is not covered', () => {
+test('renders nothing over an open listing', () => {
   show({ visible: false })
   expect(screen.toJSON()).toBeNull()
 })

@@ -26,7 +26,7 @@ function Page() {
   )
 }
 
-test('from a person to the author of a review and back', () => {
+test('opens the author of a review, and goes back to the first person', () => {
   render(<Page />)
   fireEvent.press(screen.getByRole('button', { name: 'open' }))
   expect(screen.getByText('Jan')).toBeOnTheScreen()

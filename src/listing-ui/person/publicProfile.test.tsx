@@ -3,7 +3,7 @@ import { fireEvent, render, screen } from '@testing-library/react-native'
 import { ProfilePublicHeader } from './ProfilePublicHeader'
 import { ProfileReputationBlock } from './ProfileReputationBlock'
 
-test('an agent shows under the name of the agency, somebody nameless as a user', () => {
+test('shows the agency of agents only, and a placeholder for a missing name', () => {
   render(<ProfilePublicHeader user={{ name: 'Jan', role: 'AGENT', companyName: 'Dom' }} idLabel="ID: 4" />)
   for (const text of ['Jan', 'Dom', 'Agent Brontavi', 'ID: 4']) expect(screen.getByText(text)).toBeOnTheScreen()
   render(<ProfilePublicHeader user={{ type: 'PRIVATE', role: 'AGENT', companyName: 'Dom' }} />)
@@ -11,7 +11,7 @@ test('an agent shows under the name of the agency, somebody nameless as a user',
   expect(screen.queryByText('Dom')).toBeNull()
 })
 
-test('a press shows how the stars are spread', () => {
+test('shows the distribution of ratings when pressed', () => {
   const reviews = [4, 4, 4, 5].map(rating => ({ rating }))
   render(<ProfileReputationBlock reviews={reviews} reviewsCountLabel={count => `Opinie: ${count}`} />)
   expect(screen.getByText('4.3')).toBeOnTheScreen()

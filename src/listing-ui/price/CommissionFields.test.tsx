@@ -22,7 +22,7 @@ const type = (label: string, text: string) => {
   fireEvent(field, 'blur')
 }
 
-test('percent and amount follow each other, also when the price changes', () => {
+test('keeps percentage and amount in sync, also when the price changes', () => {
   render(<Form page="wizard" price="1000000" start={{ percent: '', amount: '' }} />)
   fireEvent.press(screen.getByRole('button', { name: 'Prowizja 2,5%' }))
   type('Kwota z ceny (PLN)', '37000 zł')
@@ -38,7 +38,7 @@ test('percent and amount follow each other, also when the price changes', () => 
   expect(kept.percent).toBe('3')
 })
 
-test('one field at a time: the switch changes the unit, not the commission', () => {
+test('switching from percentage to amount keeps the commission', () => {
   render(<Form page="editor" price="1000000" start={{ percent: '2,5', amount: '', mode: 'percent' }} />)
   expect(screen.getByText('25\u00a0000 PLN')).toBeOnTheScreen()
   fireEvent.press(screen.getByRole('radio', { name: 'Kwota z ceny ofertowej' }))

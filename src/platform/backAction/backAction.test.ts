@@ -16,7 +16,7 @@ function pressBack() {
   handleMove({ state: history.state })
 }
 
-test('going back asks the app first, the newest listener before the others', () => {
+test("the browser's back button calls the newest listener, and leaves the page only without one", () => {
   const addEventListener = (_name: string, listener: typeof handleMove) => void (handleMove = listener)
   Object.assign(globalThis, { history, addEventListener })
   const screen = jest.fn(() => true)

@@ -30,7 +30,7 @@ beforeEach(() => {
   Object.assign(globalThis, { XMLHttpRequest: FakeRequest })
 })
 
-test('a streamed answer is handed over piece by piece, each once', async () => {
+test('passes each piece of a streamed response to onText exactly once', async () => {
   const onText = jest.fn()
   const answer = http.requestRaw('/stream', { method: 'POST', timeoutMs: 1000, onText })
   const request = FakeRequest.last
@@ -43,7 +43,7 @@ test('a streamed answer is handed over piece by piece, each once', async () => {
   expect(onText.mock.calls).toEqual([['data: 1\n'], ['data: 2\n'], ['end']])
 })
 
-test('the time counts from the start, also while data keeps coming', async () => {
+test('requestRaw times out after timeoutMs even while data arrives', async () => {
   const answer = http.requestRaw('/stream', { timeoutMs: 1000, onText: () => {} })
   const failure = expect(answer).rejects.toThrow('Request timed out')
   jest.advanceTimersByTime(999)
@@ -54,7 +54,7 @@ test('the time counts from the start, also while data keeps coming', async () =>
   expect(FakeRequest.last.abort).toHaveBeenCalled()
 })
 
-test('a file that moves slowly goes on; one that is stuck has failed', async () => {
+test('an upload times out only if it makes no progress', async () => {
   const answer = http.upload('/files', { parts: [], idleTimeoutMs: 1000 })
   const failure = expect(answer).rejects.toThrow('Request timed out')
   for (let second = 0; second < 5; second++) {
@@ -67,7 +67,7 @@ test('a file that moves slowly goes on; one that is stuck has failed', async () 
   expect(FakeRequest.last.abort).toHaveBeenCalled()
 })
 
-test('a lost connection has one name; a cancelled call keeps its own', async () => {
+test('fetch throws the same error for every lost connection, but keeps that of an aborted call', async () => {
   const fetching = jest.spyOn(globalThis, 'fetch')
   fetching.mockRejectedValueOnce(new Error('Load failed'))
   await expect(http.fetch('/')).rejects.toThrow('Network request failed')

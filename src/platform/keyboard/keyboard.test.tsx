@@ -10,7 +10,7 @@ const Screen = ({ children }: PropsWithChildren) => (
   <SafeAreaInsetsContext value={insets}>{children}</SafeAreaInsetsContext>
 )
 
-test("Android's keyboard stands on the system's own bar", () => {
+test("adds the height of Android's navigation bar to that of the keyboard", () => {
   jest.replaceProperty(Platform, 'OS', 'android')
   const { useKeyboard } = jest.requireActual<{ useKeyboard: UseKeyboard }>('./index')
   const { result } = renderHook(() => useKeyboard(), { wrapper: Screen })

@@ -7,7 +7,7 @@ jest.mock('expo-location', () => ({ geocodeAsync: jest.fn(), reverseGeocodeAsync
 const krakow = { latitude: 50.0614, longitude: 19.9366 }
 
 it.each(['Not authorized to use location services', 'Could not find the Geocoder'])(
-  'finds places also where the phone refuses to: %s',
+  "uses the offline geocoder if the phone's own isn't available: %s",
   async message => {
     jest.mocked(ExpoLocation.geocodeAsync).mockRejectedValue(new Error(message))
     jest.mocked(ExpoLocation.reverseGeocodeAsync).mockRejectedValue(new Error(message))
@@ -16,7 +16,7 @@ it.each(['Not authorized to use location services', 'Could not find the Geocoder
   },
 )
 
-it('never takes a middle of its own for what the phone could not ask just now; it names what the phone does not know', async () => {
+it('geocode rethrows temporary failures; reverseGeocode falls back to the offline geocoder', async () => {
   jest.mocked(ExpoLocation.geocodeAsync).mockRejectedValue(new Error('Geocoding rate limit exceeded'))
   jest.mocked(ExpoLocation.reverseGeocodeAsync).mockResolvedValue([])
   await expect(deviceLocation.geocode('Kraków, Polska')).rejects.toThrow('rate limit')

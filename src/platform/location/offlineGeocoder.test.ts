@@ -51,7 +51,7 @@ it('places every district inside its town', () => {
   expect(misplaced).toEqual([])
 })
 
-it('finds well-known streets, long ones by the house number, in their district', () => {
+it('finds well-known streets in their district, long ones by the house number', () => {
   const districtOf = (query: string) => findPlaces(findPositions(query)[0]!)[0]?.district
   const cases: [string, string | null][] = [
     ['Puławska 12, Warszawa, Polska', 'Mokotów'],

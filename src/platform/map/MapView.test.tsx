@@ -42,7 +42,7 @@ const markers: MapMarker[] = [
 const shown = () => screen.getAllByTestId('marker').map(({ props }) => props.title as string)
 const watched = () => screen.getAllByTestId('marker').filter(({ props }) => props.tracksViewChanges as boolean)
 
-test('a phone gets the markers around the visible part of the map, and those where a flight leads', () => {
+test('draws only markers near the visible region and near the destination of a flight', () => {
   jest.useFakeTimers()
   const map = createRef<MapHandle>()
   render(<MapView ref={map} initialView={warsaw} accessibilityLabel="Mapa" markers={markers} />)
@@ -54,7 +54,7 @@ test('a phone gets the markers around the visible part of the map, and those whe
   expect(shown()).toEqual(['Gdańsk'])
 })
 
-test('a crowd shows one marker for each spot, the chosen one among them', () => {
+test('draws only the top one of overlapping markers if there are too many', () => {
   const crowd = Array.from({ length: 2000 }, (_, index): MapMarker => {
     const place = { latitude: 52.2 + (index % 50) / 1000, longitude: 21 + (index % 40) / 4000 }
     return { ...place, id: String(index), title: String(index), look: markers[0]!.look, zIndex: index === 7 ? 3 : 2 }
@@ -64,7 +64,7 @@ test('a crowd shows one marker for each spot, the chosen one among them', () => 
   expect(shown().length).toBeLessThan(100)
 })
 
-test('only what we draw ourselves is watched, until the map has its picture', () => {
+test('tracks view changes only of markers drawn as views, and only until they are drawn', () => {
   jest.useFakeTimers()
   render(<MapView initialView={warsaw} accessibilityLabel="Mapa" markers={markers} />)
   expect(watched().map(({ props }) => props.title as string)).toEqual(['Praga'])
@@ -72,14 +72,14 @@ test('only what we draw ourselves is watched, until the map has its picture', ()
   expect(watched()).toEqual([])
 })
 
-test("Apple's maps, which never get the picture of a marker, show it as a view", () => {
+test('renders the picture of a marker as a view on Apple Maps, which ignores its image', () => {
   const look = { kind: 'picture', source: 7 } as const
   render(<MapView initialView={warsaw} accessibilityLabel="Mapa" markers={[{ ...warsaw, id: 'home', look }]} />)
   expect(screen.getByTestId('marker').props.image).toBeUndefined()
   expect(screen.UNSAFE_getByType(Image).props.source).toBe(7)
 })
 
-test('the title goes along when another marker is chosen, until the map itself is pressed', () => {
+test('moves the title from a pressed marker to the next selected one, until the map is pressed', () => {
   const choose = (chosen: string) => markers.map(marker => ({ ...marker, zIndex: marker.id === chosen ? 3 : 2 }))
   const props = { initialView: warsaw, accessibilityLabel: 'Mapa' }
   render(<MapView {...props} markers={choose('pin')} />)
@@ -95,7 +95,7 @@ test('the title goes along when another marker is chosen, until the map itself i
   expect(mockTitled).toHaveLength(2)
 })
 
-test('on Android, a change of the theme brings a new map to the same place', () => {
+test('opens a new map in the same place when the theme changes on Android', () => {
   jest.replaceProperty(Platform, 'OS', 'android')
   const props = { initialView: warsaw, accessibilityLabel: 'Mapa' }
   render(<MapView {...props} />)
@@ -108,7 +108,7 @@ test('on Android, a change of the theme brings a new map to the same place', () 
   expect(screen.getByTestId('map')).toHaveProp('initialRegion', gdansk)
 })
 
-test('a tilted map rests at the point in the middle of the view, not at that of its region', async () => {
+test('reports the centre of the view, not of the region, when a tilted map stops', async () => {
   const map = createRef<MapHandle>()
   const onRest = jest.fn()
   render(<MapView ref={map} initialView={warsaw} accessibilityLabel="Mapa" onRegionChangeComplete={onRest} />)

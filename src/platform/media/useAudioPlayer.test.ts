@@ -4,7 +4,7 @@ import { fakeMedia, useAudioPlayer } from './fake'
 
 const stops = () => fakeMedia.started.map(({ source, isStopped }) => [source, isStopped])
 
-test('one sound at a time; the playing one pauses and then starts again from its beginning', async () => {
+test('plays one sound at a time, and restarts a stopped one from the beginning', async () => {
   const { result, unmount } = renderHook(() => useAudioPlayer())
   const toggle = (uri: string) => act(() => result.current.toggle(uri))
 
@@ -26,7 +26,7 @@ test('one sound at a time; the playing one pauses and then starts again from its
   ])
 })
 
-test('a sound that is replaced while it loads neither fails nor plays', async () => {
+test('ignores a sound that was replaced while loading, even if it fails', async () => {
   const { result } = renderHook(() => useAudioPlayer())
   fakeMedia.isBroken = true
   await act(async () => {

@@ -9,7 +9,7 @@ test.each([
   ['denied', false, 'denied'],
   ['undetermined', true, 'undetermined'],
   ['granted', true, 'granted'],
-])('%s from the system, which may ask again: %s, means %s', async (status, canAskAgain, permission) => {
+])("reads the system's permission %s with canAskAgain %s as %s", async (status, canAskAgain, permission) => {
   jest.mocked(getPermissionsAsync).mockResolvedValue({ status, canAskAgain } as NotificationPermissionsStatus)
   expect(await notifications.readPermission()).toBe(permission)
 })

@@ -33,7 +33,7 @@ beforeEach(() => {
 
 const content = { title: 'Prezentacja', body: 'Za dwie godziny', data: { dealId: 7 } }
 
-test('a scheduled notification is listed until it comes or is cancelled, however far off it is', async () => {
+test('lists a scheduled notification until it is shown or cancelled, even months ahead', async () => {
   const soon = await notifications.schedule(content, 60)
   const inTwoMonths = await notifications.schedule({ ...content, data: { dealId: 8 } }, 60 * 86_400)
   await jest.advanceTimersByTimeAsync(59_000)
@@ -53,7 +53,7 @@ test('a scheduled notification is listed until it comes or is cancelled, however
   expect(await notifications.listScheduled()).toEqual([])
 })
 
-test('the app decides how a notification shows while it is looked at', async () => {
+test('lets the foreground handler decide how notifications show while the page is visible', async () => {
   const received = jest.fn()
   notifications.onReceived(received)
   notifications.setForegroundHandler(async ({ data }) => {
@@ -66,7 +66,7 @@ test('the app decides how a notification shows while it is looked at', async () 
   expect(received).toHaveBeenCalledTimes(2)
 })
 
-test('a tap reaches the listeners and is remembered; a dismissed notification closes', async () => {
+test('passes a tap to listeners and to getLastTap, and closes dismissed notifications', async () => {
   const tapped = jest.fn()
   notifications.onTapped(tapped)
   expect(await notifications.getLastTap()).toBeNull()
@@ -80,7 +80,7 @@ test('a tap reaches the listeners and is remembered; a dismissed notification cl
   expect(shown[1]?.close).toHaveBeenCalled()
 })
 
-test('a silent notification shows only while nobody looks at the page', async () => {
+test('shows silent notifications only while the page is hidden', async () => {
   await notifications.post({ ...content, isSilent: true })
   Object.assign(document, { visibilityState: 'hidden' })
   await notifications.post({ ...content, isSilent: true })

@@ -7,7 +7,7 @@ jest.mock('expo-image-manipulator', () => ({ SaveFormat: {}, ImageManipulator: {
 
 jest.mock('expo-image-picker', () => ({ launchImageLibraryAsync: jest.fn() }))
 
-test('a picked photo that the service could not read comes as a JPEG', async () => {
+test("converts a picked photo to JPEG if the service can't read its format", async () => {
   const assets = [{ uri: 'file:///1.HEIC', fileSize: 9 }, { uri: 'file:///2.avif' }]
   jest.mocked(launchImageLibraryAsync).mockResolvedValue({ assets } as never)
   const toJpeg = jest.spyOn(photos, 'toJpeg').mockResolvedValueOnce('file:///copy.jpg')
@@ -19,9 +19,9 @@ test('a picked photo that the service could not read comes as a JPEG', async () 
 })
 
 test.each([
-  ['saved', () => Promise.resolve({ uri: 'file:///photo.jpg' })],
-  ['refused', () => Promise.reject(new Error('No space left'))],
-])('a photo that was %s leaves nothing in memory', async (_, saveAsync) => {
+  ['succeeds', () => Promise.resolve({ uri: 'file:///photo.jpg' })],
+  ['fails', () => Promise.reject(new Error('No space left'))],
+])('toJpeg releases its native images if saving %s', async (_, saveAsync) => {
   let held = 0
   const hold = (item: object): object => {
     held += 1

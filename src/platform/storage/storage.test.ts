@@ -6,12 +6,12 @@ jest.mock('@react-native-async-storage/async-storage', () =>
   jest.requireActual('@react-native-async-storage/async-storage/jest/async-storage-mock'),
 )
 
-test('several values come back in the order of their keys', async () => {
+test('getMany returns the values in the order of the keys', async () => {
   await storage.setMany({ a: '1', b: '2' })
   expect(await storage.getMany(['b', 'missing', 'a'])).toEqual(['2', null, '1'])
 })
 
-test('a broken storage answers instead of throwing', async () => {
+test('returns null or false instead of throwing if the storage fails', async () => {
   const full = new Error('database or disk is full')
   for (const call of ['getItem', 'setItem', 'removeItem', 'multiGet', 'multiSet', 'multiRemove'] as const) {
     jest.mocked(AsyncStorage[call]).mockRejectedValueOnce(full)

@@ -35,19 +35,19 @@ describe('a tapped notification', () => {
     ['work for an administrator', { kind: 'admin_attention', target: 'profil' }, tab('Profil')],
     ['radar matches', { feature: 'radar_match', type: 'radar_match' }, matches],
     ['a link to the favourites', { link: 'https://example.pl/ulubione' }, matches],
-    ['something else', { type: 'greeting' }, null],
-  ])('about %s', (_about, data, target) => {
+    ['something unknown', { type: 'greeting' }, null],
+  ])('about %s opens the right page, or none', (_about, data, target) => {
     expect(tap(data)).toEqual(target)
   })
 
-  test('keeps a direct message apart from a deal of the same number, however little the push says', () => {
+  test('with only a thread id opens a direct chat if its title or thread identifier says so', () => {
     const chat = { screen: 'ContactChat', params: { threadId: 12 } }
     expect(tap({ threadId: 12 }, 'Brontavi Contact')).toEqual(chat)
     expect(tap({ threadId: 12, threadIdentifier: 'brontavi-contact-thread-12' })).toEqual(chat)
     expect(tap({ threadId: 12 })).toEqual({ screen: 'DealroomChat', params: { dealId: 12 } })
   })
 
-  test('is read from what the push service delivered beside the data too', () => {
+  test('is also read from the trigger payload', () => {
     expect(tap({}, '', { body: '{"dealId":7}' })).toEqual({ screen: 'DealroomChat', params: { dealId: 7 } })
   })
 })
@@ -57,6 +57,6 @@ test.each([
   ['https://example.pl/o/willa-8?from=mail', listing('willa-8')],
   ['brontavi://dealroom/7', null],
   ['https://example.pl/', null],
-])('the incoming link %s', (link, target) => {
+])('an incoming link opens only listings: %s', (link, target) => {
   expect(parseLinkToPushTarget(link)).toEqual(target)
 })

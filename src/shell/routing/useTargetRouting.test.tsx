@@ -56,7 +56,7 @@ const tapListing = (offerId: number, identifier: string, action?: string) =>
 
 beforeEach(() => jest.useFakeTimers())
 
-test('a tap is handled once, each of its buttons by itself, and again after ten minutes', async () => {
+test('handles repeated taps on the same notification or button only once in ten minutes', async () => {
   fakeNotifications.tap({ identifier: 'launch', data: { offerId: 1 } })
   render(<App />)
   await settle()
@@ -72,7 +72,7 @@ test('a tap is handled once, each of its buttons by itself, and again after ten 
   expect(pages()).toHaveLength(4)
 })
 
-test('two notifications about the same thing open it once', async () => {
+test('opens a page only once for two notifications about it that are tapped in quick succession', async () => {
   render(<App />)
   await settle()
   tapListing(1, 'a')
@@ -84,7 +84,7 @@ test('two notifications about the same thing open it once', async () => {
   expect(pages()).toEqual(['MainTabs', 'OfferDetail 1', 'OfferDetail 1'])
 })
 
-test('a question of the page before is taken back, by its way out if it wants an answer', async () => {
+test('a tapped notification dismisses open dialogs, with their cancel button if they need an answer', async () => {
   render(<App />)
   await settle()
   const stay = { text: 'Zostań', style: 'cancel' } as const
@@ -96,7 +96,7 @@ test('a question of the page before is taken back, by its way out if it wants an
   await expect(Promise.all([free, strict])).resolves.toEqual([null, stay])
 })
 
-test('tabs and auctions go back to their open page', async () => {
+test('reuses the open page of tabs and auctions', async () => {
   render(<App />)
   await settle()
   act(() => fakeNotifications.tap({ data: { type: 'AUCTION_WON', eventId: 4 } }))
@@ -108,7 +108,7 @@ test('tabs and auctions go back to their open page', async () => {
   expect(navigationRef.getCurrentRoute()).toMatchObject({ name: 'Radar', params: { radarFocus: 'matches' } })
 })
 
-test('what comes before there is anything to navigate waits: the last call first, then the last tap', async () => {
+test('opens the pages of the last navigate call and the last tap once the navigation is ready', async () => {
   const { rerender } = render(<App isLoaded={false} />)
   act(() => navigate('AuctionEvent', { eventId: 1 }))
   act(() => navigate('AuctionEvent', { eventId: 2 }))

@@ -34,7 +34,7 @@ async function start(savedSlot: string | undefined, onFinish: () => void, onDraw
 test.each([
   [44, { line1: 720, line2: 1362, sunSweep: 2738, exitLift: 4288, doorOpen: 4668 }, 5848],
   [36, { line1: 720, line2: 1362, sunSweep: 2498, exitLift: 4048, doorOpen: 4428 }, 5608],
-])('with a second line of %i characters every step has its time', (line2Length, starts, end) => {
+])('starts each step at its time if the second line has %i characters', (line2Length, starts, end) => {
   const timeline = splashTimeline(19, line2Length)
   for (const [step, start] of Object.entries(starts)) {
     expect([step, timeline[step as keyof typeof starts].start]).toEqual([step, start])
@@ -49,7 +49,7 @@ test.each([
   ['-1', 5608, '0'],
   ['7 ', 5608, '2'],
   ['none', 5848, '1'],
-])('after the saved slot %p it ends at %i ms and saves %p', async (savedSlot, end, next) => {
+])('with the saved tagline slot %p, ends after %i ms and saves %p', async (savedSlot, end, next) => {
   const [onDrawn, onFinish] = [jest.fn(), jest.fn()]
   await start(savedSlot, onFinish, onDrawn)
   await pass(end - 30)
@@ -63,7 +63,7 @@ test.each([
   expect(fakeStorage.values[SLOT_KEY]).toBe(next)
 })
 
-test('the newest callback hears of the end; a splash that was closed before keeps its tagline', async () => {
+test('calls only the latest onFinish, and none if unmounted before the end', async () => {
   const [first, newest, closed] = [jest.fn(), jest.fn(), jest.fn()]
   const splash = await start('1', first)
   splash.rerender(<SplashScreen onDrawn={jest.fn()} onFinish={newest} />)
@@ -78,7 +78,7 @@ test('the newest callback hears of the end; a splash that was closed before keep
   expect(fakeStorage.values[SLOT_KEY]).toBe('1')
 })
 
-test('dust rises for as long as the splash is there, unless the system is to move less', async () => {
+test('shows particles unless the user prefers reduced motion', async () => {
   for (const wantsLess of [false, true]) {
     mockWantsLess = wantsLess
     const splash = await start('1', jest.fn())
@@ -88,7 +88,7 @@ test('dust rises for as long as the splash is there, unless the system is to mov
   }
 })
 
-test('it ends on time in a hidden browser tab, which draws no frames', async () => {
+test('ends on time in a hidden browser tab, which renders no frames', async () => {
   jest.spyOn(globalThis, 'requestAnimationFrame').mockReturnValue(0)
   const [onDrawn, onFinish] = [jest.fn(), jest.fn()]
   await start('1', onFinish, onDrawn)
@@ -96,7 +96,7 @@ test('it ends on time in a hidden browser tab, which draws no frames', async () 
   expect([onDrawn, onFinish].map(({ mock }) => mock.calls.length)).toEqual([0, 1])
 })
 
-test('an animation can follow a part of a value', () => {
+test('animateTrack can play only a part of a track', () => {
   const value = { start: 100, from: 0, moves: [{ to: 1, ms: 800, ease: (progress: number) => progress }] }
   const { animationDelay, animationDuration, animationName } = animateTrack(
     value,
@@ -111,7 +111,7 @@ test('an animation can follow a part of a value', () => {
   })
 })
 
-test('words keep their positions in the line', () => {
+test('getWordSpans returns each word with its position in the line', () => {
   expect(getWordSpans(' Widzisz  więcej. ')).toEqual([
     { word: 'Widzisz', start: 1 },
     { word: 'więcej.', start: 10 },

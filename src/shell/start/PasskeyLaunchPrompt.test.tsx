@@ -8,7 +8,7 @@ import { OverlayHost, Text } from '@/ui'
 import { PasskeyLaunchPrompt } from './PasskeyLaunchPrompt'
 
 const EMAIL = 'anna@example.com'
-const loginWithPasskey = jest.fn<Promise<boolean>, [email?: string | null]>()
+const loginWithPasskey = jest.fn<Promise<boolean>, [email?: string | null, isWanted?: () => boolean]>()
 const onUsePassword = jest.fn()
 
 const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms))
@@ -46,13 +46,13 @@ beforeEach(() => {
   })
 })
 
-test('it starts the sign-in by itself, and stays for another try when that fails', async () => {
+test('starts the sign-in by itself, and stays open for another attempt if it fails', async () => {
   await start()
   expect(isShown()).toBe(true)
   await pass(499)
   expect(loginWithPasskey).not.toHaveBeenCalled()
   await pass(1)
-  expect(loginWithPasskey.mock.calls).toEqual([[EMAIL]])
+  expect(loginWithPasskey.mock.calls).toEqual([[EMAIL, expect.any(Function)]])
   expect(isShown()).toBe(true)
 
   loginWithPasskey.mockResolvedValue(true)
@@ -61,7 +61,7 @@ test('it starts the sign-in by itself, and stays for another try when that fails
   expect(isShown()).toBe(false)
 })
 
-test('a session that starts meanwhile hides it; after the session it is back and waits for the user', async () => {
+test('closes when a session starts, and returns at sign-out without starting a sign-in by itself', async () => {
   await start()
   await pass(300)
   await hold('token')
@@ -73,7 +73,7 @@ test('a session that starts meanwhile hides it; after the session it is back and
   expect(loginWithPasskey).not.toHaveBeenCalled()
 })
 
-test('the choice of the password opens the form with the address, and is kept', async () => {
+test('choosing the password opens the form with the email address, and the prompt stays closed', async () => {
   await start()
   await press('Użyj hasła zamiast tego')
   expect(isShown()).toBe(false)
@@ -86,7 +86,20 @@ test('the choice of the password opens the form with the address, and is kept', 
   expect([isShown(), loginWithPasskey.mock.calls.length]).toEqual([false, 0])
 })
 
-test('the back action only puts it off until the next sign-out', async () => {
+test.each<[string, () => Promise<unknown>]>([
+  ['chooses the password', () => press('Użyj hasła zamiast tego')],
+  ['goes back', () => act(async () => void fakeBackAction.press())],
+])('stops a running sign-in when the user %s', async (_case, leave) => {
+  loginWithPasskey.mockReturnValue(new Promise(() => {}))
+  await start()
+  await pass(500)
+  const isWanted = loginWithPasskey.mock.lastCall![1]!
+  expect(isWanted()).toBe(true)
+  await leave()
+  expect(isWanted()).toBe(false)
+})
+
+test('the back action closes it until the next sign-out', async () => {
   await start()
   await act(async () => void fakeBackAction.press())
   await pass(1000)

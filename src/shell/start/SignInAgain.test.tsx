@@ -7,7 +7,7 @@ import { OverlayHost } from '@/ui'
 
 import { SignInAgain } from './SignInAgain'
 
-test('a session that the service has ended is opened anew on the spot; a wrong password alone ends none', async () => {
+test('asks for the password above the page after a 401, but only if the session has really ended', async () => {
   const user = { id: 1, email: 'anna@x.pl', name: 'Anna Lis' }
   useAuthStore.setState({ user: user as never, token: 'old' })
   const hasLeft = jest.fn()

@@ -27,7 +27,7 @@ beforeEach(async () => {
 })
 afterEach(() => act(signOut))
 
-test('badges show what waits, up to 99, and the icon of the app has the whole number', async () => {
+test('shows counts up to 99 on the tabs, and the full unread count on the app icon', async () => {
   fakeNotifications.badgeCount = 7
   act(() => signIn('PRIVATE'))
   // Unread messages aren't counted yet, so the badge stays.
@@ -45,7 +45,7 @@ test('badges show what waits, up to 99, and the icon of the app has the whole nu
   expect(fakeNotifications.badgeCount).toBe(0)
 })
 
-test('another tab opens a moment after the press', () => {
+test('opens another tab 20 ms after the press', () => {
   fireEvent.press(screen.getByLabelText('Moje'))
   act(() => void jest.advanceTimersByTime(19))
   expect(navigationRef.getCurrentRoute()?.name).toBe('Radar')
@@ -53,7 +53,7 @@ test('another tab opens a moment after the press', () => {
   expect(navigationRef.getCurrentRoute()).toMatchObject({ name: 'Ulubione', params: { favoritesScope: 'MINE' } })
 })
 
-test("an administrator's counts are read at once, on a notification about them and on every return", async () => {
+test('fetches admin counts at sign-in, after admin notifications and when the app becomes active', async () => {
   const readQueues = async (trigger: () => unknown) => {
     fakeHttp.requests = []
     await act(async () => void trigger())

@@ -11,7 +11,7 @@ test.each([
   [{ owner: { userRole: 'AGENT' } }, []],
   [{ role: 'PRIVATE', isPartner: 'true' }, []],
   [null, []],
-])('the badges of %j', (subject, titles) => {
+])('the user %j has the badges %j', (subject, titles) => {
   render(<EliteStatusBadges subject={subject} compact />)
   expect(screen.queryAllByText(/./).map(({ props }) => props.children)).toEqual(titles)
 })

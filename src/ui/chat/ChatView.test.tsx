@@ -14,12 +14,28 @@ import { isStillAtEnd, type ScrollPlace, useStickToBottom } from './useStickToBo
 const place = (offset: number, content: number, view = 600): ScrollPlace => ({ offset, content, view })
 
 test.each<[string, ScrollPlace[], boolean]>([
-  ['a message comes in below', [place(1400, 2000), place(1400, 2200)], true],
-  ['rows above turn out higher than supposed', [place(1400, 2000), place(1450, 2200)], true],
-  ['the keyboard takes half of the view', [place(1400, 2000), place(1400, 2000, 300)], true],
-  ['the reader moves up', [place(1400, 2000), place(1100, 2000)], false],
-  ['the reader moves down, not to the end', [place(1400, 2000), place(800, 2000), place(1000, 2000)], false],
-  ['the reader comes back', [place(1400, 2000), place(800, 2000), place(1380, 2000)], true],
+  ['keeps following the end when a message arrives', [place(1400, 2000), place(1400, 2200)], true],
+  [
+    'keeps following the end when rows above turn out higher than estimated',
+    [place(1400, 2000), place(1450, 2200)],
+    true,
+  ],
+  [
+    'keeps following the end when the keyboard covers half of the view',
+    [place(1400, 2000), place(1400, 2000, 300)],
+    true,
+  ],
+  ['stops following the end when the reader scrolls up', [place(1400, 2000), place(1100, 2000)], false],
+  [
+    "doesn't follow the end again if the reader scrolls down, but not to the end",
+    [place(1400, 2000), place(800, 2000), place(1000, 2000)],
+    false,
+  ],
+  [
+    'follows the end again when the reader has scrolled back to it',
+    [place(1400, 2000), place(800, 2000), place(1380, 2000)],
+    true,
+  ],
 ])('%s', (_, places, expected) => {
   const [isAtEnd] = places.reduce<[boolean, ScrollPlace]>(
     ([wasAtEnd, before], now) => [isStillAtEnd(wasAtEnd, before, now), now],
@@ -28,7 +44,7 @@ test.each<[string, ScrollPlace[], boolean]>([
   expect(isAtEnd).toBe(expected)
 })
 
-test('what opens in the header stays under the finger, also when a message comes in', () => {
+test("doesn't scroll away from a header that the reader has expanded, not even for new messages", () => {
   const scrollToEnd = jest.fn()
   const list = { current: { getNativeScrollRef: () => ({ scrollToEnd }) } as unknown as ListHandle<Message> }
   const { followProps } = renderHook(() => useStickToBottom(list, jest.fn())).result.current
@@ -67,7 +83,7 @@ const chat = (messages: Message[], draft = '') => (
 )
 const newMessages = () => screen.queryByRole('button', { name: 'Nowe wiadomości' })
 
-test('a reader who is elsewhere stays there, hears of news once, and draws no bubble twice', () => {
+test('shows a button for new messages while the reader is scrolled up, without re-rendering old ones', () => {
   jest.useFakeTimers()
   const first = { id: 1, isMine: false, text: 'Dzień dobry' }
   const view = render(chat([first]))
@@ -96,7 +112,7 @@ test('a reader who is elsewhere stays there, hears of news once, and draws no bu
   expect(call()).toBeNull()
 })
 
-test('a screen reader says what comes while the page is open, and of much at once the newest', () => {
+test("announces only the latest new messages of others, and none while the page isn't focused", () => {
   const page = { isFocused: jest.fn(() => false), addListener: () => () => {} }
   const messages = Array.from({ length: 9 }, (_, id) => ({ id, isMine: id === 7, text: `${id}` }))
   const draw = (count: number) => (
@@ -110,7 +126,7 @@ test('a screen reader says what comes while the page is open, and of much at onc
   expect(fakeAnnounce.said).toEqual(['Beata Mazur: 5', 'Beata Mazur: 6', 'Beata Mazur: 8'])
 })
 
-test('an iPhone that corrects the last word after it was sent leaves nothing in the field', () => {
+test("ignores iOS's autocorrection of a message that has just been sent", () => {
   function Writing() {
     const [draft, setDraft] = useState('Czy jest wimda')
     return <ChatInput value={draft} onChange={setDraft} onSend={() => setDraft('')} placeholder="Wiadomość" />
@@ -124,7 +140,7 @@ test('an iPhone that corrects the last word after it was sent leaves nothing in 
   expect(field).toHaveProp('value', 'Halo')
 })
 
-test('in a browser, a message that can be held can be pressed by its button, too', () => {
+test('shows a button in browsers that does the same as a long press on the message', () => {
   jest.replaceProperty(Platform, 'OS', 'web')
   jest.spyOn(View.prototype, 'measureInWindow').mockImplementation(tell => tell(16, 200, 180, 44))
   const onLongPress = jest.fn()

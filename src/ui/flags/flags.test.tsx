@@ -10,7 +10,7 @@ test.each([
   ['  ', 'TH', '🇹🇭'],
   ['12', 'PL', '🇵🇱'],
   [undefined, 'POL', '🏳️'],
-])('the phone %s with the fallback %s shows %s', async (phone, fallbackIso, flag) => {
+])('the phone "%s" with the fallback country %s shows the flag %s', async (phone, fallbackIso, flag) => {
   render(<UserRegionFlag phone={phone} fallbackIso={fallbackIso} />)
   expect(await screen.findByText(flag)).toBeOnTheScreen()
 })
@@ -19,7 +19,7 @@ test.each([
   [' pl', ['🇵🇱']],
   ['POL', []],
   [undefined, []],
-])('the chip of %s', (iso, expected) => {
+])('a chip with the country code "%s" shows the flags %j', (iso, expected) => {
   render(<CountryChipHangingFlag iso={iso} />)
   expect(flags()).toEqual(expected)
 })

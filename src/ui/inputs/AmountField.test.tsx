@@ -29,13 +29,18 @@ test.each<[string, Partial<AmountFieldProps>, string[], [string, string]]>([
   ['a pasted price without its decimals', { isGrouped: true }, ['400 000,50 zł'], ['400 000', '400000']],
   ['a price typed with its decimals', {}, ['450000', '450000,', '450000,5', '450000,50'], ['450000,50', '450000']],
   [
-    'a group typed with its comma',
+    'a comma typed as a thousands separator',
     { isGrouped: true },
     ['450', '450,', '450,0', '450,00', '450,000'],
     ['450 000', '450000'],
   ],
-  ['an area as typed', { hasDecimals: true }, ['55,5 m²'], ['55,5', '55,5']],
-  ['groups for the eye, none in the value', { isGrouped: true }, ['1250000'], ['1 250 000', '1250000']],
+  ['an area with its decimals', { hasDecimals: true }, ['55,5 m²'], ['55,5', '55,5']],
+  [
+    'a number that is grouped on the screen, but not in the value',
+    { isGrouped: true },
+    ['1250000'],
+    ['1 250 000', '1250000'],
+  ],
   ['a digit typed between groups', { isGrouped: true }, ['1250000', '1 2950 000'], ['12 950 000', '12950000']],
   // Otherwise backspace would get stuck at every blank.
   ['backspace behind a blank', { isGrouped: true }, ['1250000', '1|250 000'], ['250 000', '250000']],
@@ -45,7 +50,7 @@ test.each<[string, Partial<AmountFieldProps>, string[], [string, string]]>([
   expect(typeAll(props, texts)).toEqual(expected)
 })
 
-test('on Android, which replaces the whole text, the caret stays behind what was typed', async () => {
+test('keeps the caret behind the typed digit on Android, which replaces the whole text', async () => {
   jest.replaceProperty(Platform, 'OS', 'android')
   // In a sheet, the new value arrives one render later.
   const Sheet = () => {

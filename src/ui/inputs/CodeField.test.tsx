@@ -29,7 +29,7 @@ test.each([
   ['a pasted code', [[1, '4821']], '4|8|2|1 4821'],
   ['a pasted text of another length', [[2, 'kod 56']], '|56|| incomplete'],
   [
-    'a box with two digits',
+    'two digits in one box as an incomplete code',
     [
       [1, '4821'],
       [3, '27'],

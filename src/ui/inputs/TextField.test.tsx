@@ -6,7 +6,7 @@ import { Button } from '../Button'
 import { Text } from '../Text'
 import { TextField } from './TextField'
 
-test('an error is said once, and a count that changes with every letter never', () => {
+test('announces an error once, and never a hint', () => {
   const field = (note: { error?: string; hint?: string }) => <TextField label="Tytuł" status="error" {...note} />
   const { rerender } = render(field({ hint: 'Wpisz jeszcze 9 znaków' }))
   rerender(field({ hint: 'Wpisz jeszcze 8 znaków' }))
@@ -16,7 +16,7 @@ test('an error is said once, and a count that changes with every letter never', 
   expect(fakeAnnounce.said).toEqual(['Podaj tytuł'])
 })
 
-test("with the system's largest font, what is read in lines and typed doubles, and buttons keep their shape", () => {
+test('limits the font scale: 2 for body text and input, 1.35 for titles and buttons', () => {
   render(
     <>
       <Text>Opis</Text>

@@ -1,7 +1,7 @@
 import { act, fireEvent, render, screen, within } from '@testing-library/react-native'
 import { View } from 'react-native'
 
-import { type DialogButton, showDialog } from '@/core/dialog'
+import { confirm, type DialogButton, showDialog } from '@/core/dialog'
 import { fakeAnnounce } from '@/platform/announce/fake'
 import { fakeBackAction } from '@/platform/backAction/fake'
 
@@ -20,7 +20,7 @@ beforeEach(() => {
   )
 })
 
-test('dialogs come one after the other, each with its own answer', async () => {
+test('shows dialogs one after the other, each with its own answer', async () => {
   const pressed: string[] = []
   const buttons: DialogButton[] = [
     { text: 'Anuluj', style: 'cancel' },
@@ -47,7 +47,7 @@ test('dialogs come one after the other, each with its own answer', async () => {
   expect(screen.getByText('The page')).toBeOnTheScreen()
 })
 
-test('only a button answers, unless the caller lets the user go', async () => {
+test('the back action closes a dialog only with canDismiss', async () => {
   const strict = await ask({ title: 'Usunąć?' })
   act(() => void fakeBackAction.press())
   expect(screen.getByText('Usunąć?')).toBeOnTheScreen()
@@ -60,7 +60,17 @@ test('only a button answers, unless the caller lets the user go', async () => {
   expect(screen.queryByText('Oceń nas')).toBeNull()
 })
 
-test("a phone's screen reader begins with the question and its text, as one", async () => {
+test('`confirm` returns true only for the agreeing button', async () => {
+  const answers: boolean[] = []
+  for (const leave of [() => press('Usuń'), () => press('Anuluj'), () => act(() => void fakeBackAction.press())]) {
+    const { answer } = await act(async () => ({ answer: confirm({ title: 'Usunąć?', yes: 'Usuń' }) }))
+    leave()
+    answers.push(await answer)
+  }
+  expect(answers).toEqual([true, false, false])
+})
+
+test('moves the focus of a screen reader to title and text, as one element', async () => {
   jest.useFakeTimers()
   await ask({ title: 'Błąd logowania', text: 'Nieprawidłowy e-mail lub hasło.' })
   act(() => jest.advanceTimersByTime(300))

@@ -37,7 +37,7 @@ function show(open: string[], offer: string | null = 'Mieszkanie') {
   return { closed, update: (names: string[], title: string | null) => view.rerender(page(names, title)) }
 }
 
-test('every way out asks the owner, who alone closes the sheet', () => {
+test('close button and back action only call onClose; the sheet stays until isOpen is false', () => {
   const { closed } = show(['first'])
   expect(screen.queryByText('The page')).toBeNull()
   fireEvent.press(screen.getByRole('button', { name: 'Zamknij' }))
@@ -46,7 +46,7 @@ test('every way out asks the owner, who alone closes the sheet', () => {
   expect(screen.getByText('Mieszkanie')).toBeOnTheScreen()
 })
 
-test('leaves with the content that it had, and gives the page back at once', () => {
+test('keeps its content during the closing animation, while the page is usable at once', () => {
   const { update } = show(['first'])
   update([], null)
   expect(screen.getByText('The page')).toBeOnTheScreen()
@@ -58,7 +58,7 @@ test('leaves with the content that it had, and gives the page back at once', () 
   expect(fakeBackAction.press()).toBe(false)
 })
 
-test('reopened while it leaves, it stays, and can be used', () => {
+test('stays open and usable if reopened during the closing animation', () => {
   const { update } = show(['first'])
   update([], null)
   expect(screen.getByTestId('shield')).toBeOnTheScreen()
@@ -68,7 +68,7 @@ test('reopened while it leaves, it stays, and can be used', () => {
   expect(screen.getByText('Dom')).toBeOnTheScreen()
 })
 
-test('the uppermost layer has the say', () => {
+test('only the top layer is accessible and gets the back action', () => {
   const { closed, update } = show(['first'])
   update(['first', 'second'], 'Mieszkanie')
   expect(screen.queryByText('Mieszkanie')).toBeNull()
@@ -83,7 +83,7 @@ test('the uppermost layer has the say', () => {
   expect(screen.getByText('Second')).toBeOnTheScreen()
 })
 
-test('on an iPhone, only what modal pages would cover is above the photos and the share sheet of the system', () => {
+test('uses FullWindowOverlay, which covers system sheets, only if a layer must be above modal pages', () => {
   const Photos = () => <Text>Photos</Text>
   const sheets = (isModal: boolean) => (
     <OverlayHost>
@@ -105,7 +105,7 @@ test('on an iPhone, only what modal pages would cover is above the photos and th
   expect(isAboveAll()).toBe(true)
 })
 
-test('what a page shares reaches a sheet above its sheet, and stays up to date', () => {
+test('passes page contexts on to nested sheets, and updates them', () => {
   const [Shared, useShared] = createPageContext<{ city: string }>('the page')
   const City = () => <Text>{useShared().city}</Text>
   const page = (city: string) => (
@@ -154,7 +154,7 @@ describe('a sheet of a page', () => {
   test.each<[string, page: string, open: () => void]>([
     ['another page', 'The listing', () => navigate('OfferDetail', { id: 1 })],
     ['another tab', 'The profile', () => navigate('MainTabs', { screen: 'Profil' })],
-  ])('steps aside for %s and comes back with what was typed', async (_what, page, open) => {
+  ])('is hidden while %s is open, and keeps what was typed', async (_what, page, open) => {
     render(
       <NavigationContainer ref={navigationRef}>
         <OverlayHost>

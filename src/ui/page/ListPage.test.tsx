@@ -33,12 +33,12 @@ test.each<[string, Partial<ListPageProps<string>>]>([
   // A failed reload keeps the rows.
   ['empty', { rows: [], failure: 'Brak sieci' }],
   ['rows', { rows: ['Dom'], failure: 'Brak sieci' }],
-])('shows only that it is %s', (state, props) => {
+])('shows only the state "%s" for %j', (state, props) => {
   render(<Page {...props} />)
   expect(shown()).toEqual([state])
 })
 
-test('a failure stays while the next attempt is under way', () => {
+test('keeps showing a failure until the retry has finished', () => {
   const page = render(<Page failure="Brak sieci" />)
   page.rerender(<Page />)
   expect(shown()).toEqual(['failed'])
@@ -46,7 +46,7 @@ test('a failure stays while the next attempt is under way', () => {
   expect(shown()).toEqual(['rows'])
 })
 
-test('a pull ends with its load, also when that fails', async () => {
+test('ends pull-to-refresh when loading has finished, even with an error', async () => {
   let fail = () => {}
   const load = () => new Promise((_, reject) => (fail = () => reject(new Error('offline'))))
   render(<Page rows={['Dom']} onRefresh={load} />)
@@ -57,7 +57,7 @@ test('a pull ends with its load, also when that fails', async () => {
   expect(control().refreshing).toBe(false)
 })
 
-test('a press on what has just come under the finger counts only when the user has put it there', async () => {
+test("ignores presses on a row that has just moved, unless the user's own press moved it", async () => {
   const pressed: string[] = []
   function Houses({ rows }: { rows: string[] }) {
     const [isTurned, setIsTurned] = useState(false)
@@ -87,7 +87,7 @@ test('a press on what has just come under the finger counts only when the user h
   expect(pressed).toEqual(['Dom', 'Willa', 'Dom', 'Loft'])
 })
 
-test('the second tap of a double tap does nothing to the row that has come into the place of the first', async () => {
+test('ignores the second tap of a double tap if another row has moved there', async () => {
   function Hearts() {
     const [rows, setRows] = useState(['Dom', 'Loft', 'Willa'])
     const remove = (row: string) => setRows(rows.filter(other => other !== row))

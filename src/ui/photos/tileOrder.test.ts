@@ -2,7 +2,7 @@ import { cornerOf, GAP, moveItem, placeUnder } from './tileOrder'
 
 const SIDE = 100
 
-test('a tile hangs over the place where its middle is, and never over one that has no photo', () => {
+test('placeUnder returns the place below the centre of a dragged photo, never an empty one', () => {
   for (const index of [0, 1, 2, 3, 4]) {
     const { x, y } = cornerOf(index, SIDE)
     expect(placeUnder(x + 40, y - 40, SIDE, 5)).toBe(index)
@@ -12,7 +12,7 @@ test('a tile hangs over the place where its middle is, and never over one that h
   expect(placeUnder(-500, 900, SIDE, 5)).toBe(3)
 })
 
-test('the others close up around a moved photo', () => {
+test('moveItem shifts the photos between the old and the new place', () => {
   const photos = [...'abcd'].map(key => ({ key }))
   const keys = (moved: string, index: number) => moveItem(photos, moved, index).map(({ key }) => key)
   expect(keys('d', 0).join('')).toBe('dabc')

@@ -40,6 +40,6 @@ function paleTexts(theme: Theme): string[] {
   return pairs.filter(([text, ground]) => contrast(textColorOf(theme, text), ground) < 4.5).map(([text]) => text)
 }
 
-test('small texts can be read in both themes', () => {
+test('small texts have a contrast of at least 4.5 in both themes', () => {
   expect([paleTexts(themes.light), paleTexts(themes.dark)]).toEqual([[], []])
 })

@@ -5,9 +5,9 @@ import { renderScreen } from '@/testing/renderScreen'
 import { WheelColumn } from './WheelColumn'
 
 test.each([
-  ['turns by one value at a time', false, [['2']]],
-  ['stays where it is while disabled', true, []],
-])('for a screen reader, a column %s', (_, disabled, chosen) => {
+  ['selects the next value', false, [['2']]],
+  ['does nothing while disabled', true, []],
+])('the increment action of a screen reader %s', (_, disabled, chosen) => {
   const onChange = jest.fn()
   const options = ['1', '2', '3'].map(value => ({ value, label: value }))
   renderScreen(<WheelColumn title="Pokoje" value="1" options={options} onChange={onChange} disabled={disabled} />)

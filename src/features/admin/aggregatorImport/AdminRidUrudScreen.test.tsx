@@ -36,7 +36,7 @@ beforeEach(async () => {
 
 const choose = (address: string) => fireEvent.press(screen.getByRole('checkbox', { name: address }))
 
-test('at most 25 are chosen; what the administrator decides goes with them', async () => {
+test('selects at most 25 listings, and sends the chosen user, commission and floor plans with them', async () => {
   replies[`${PATH}/preview`] = { json: { listings } }
   type('Liczba najnowszych ogłoszeń', '40')
   await press('Wybierz najnowsze')
@@ -62,7 +62,7 @@ test('at most 25 are chosen; what the administrator decides goes with them', asy
   expect(screen.getByRole('button', { name: 'Importuj (0)' })).toBeOnTheScreen()
 })
 
-test('another filter begins a new choice, also while the newest are on their way', async () => {
+test('clears the selection when a filter changes, even while the newest listings are loading', async () => {
   choose('Adres 1')
   let answer = () => {}
   replies[`${PATH}/preview`] = new Promise(resolve => (answer = () => resolve({ json: { listings } })))
@@ -73,7 +73,7 @@ test('another filter begins a new choice, also while the newest are on their way
   expect(screen.getByRole('button', { name: 'Importuj (0)' })).toBeOnTheScreen()
 })
 
-test('a page that does not come leaves the one on show, and is asked for again', async () => {
+test('keeps the current page if another one fails to load, and retries on the next press', async () => {
   const first = replies[`${PATH}/preview`]!
   replies[`${PATH}/preview`] = { status: 500, json: { message: 'Panel nie odpowiada.' } }
   await press('2')
@@ -84,7 +84,7 @@ test('a page that does not come leaves the one on show, and is asked for again',
   expect(screen.queryByText('Panel nie odpowiada.')).toBeNull()
 })
 
-test('what an import has brought in before it failed leaves the choice', async () => {
+test('deselects the listings that a failed import had already imported', async () => {
   choose('Adres 1')
   choose('Adres 29')
   replies[`${PATH}/export-stream`] = { text: 'data: {"type":"error","message":"Przerwany."}' }

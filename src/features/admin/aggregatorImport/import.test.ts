@@ -9,7 +9,7 @@ import { importListings, useImportRun } from './importRun'
 
 jest.useFakeTimers()
 
-test('events come whole and once, however they are cut', () => {
+test('emits each event once, however the stream is split into chunks', () => {
   const texts: unknown[] = []
   const reader = makeEventReader(({ text }) => texts.push(text))
   for (const piece of ['data: {"text":1}\r', '\n\r\ndata:{"te', 'xt":2}\ndata: {"text":3}\n\nevent: x\ndata:\n\n']) {
@@ -62,7 +62,7 @@ async function importThree(stream: Reply, ...latest: Reply[]) {
 beforeEach(() => useAuthStore.setState({ token: 'token', user: normalizeUser({ id: 1, role: 'ADMIN' }) }))
 afterEach(() => useAuthStore.setState({ token: null, user: null }))
 
-test('an import that has told its result is never asked for again', async () => {
+test("doesn't request the result if the stream has already contained it", async () => {
   const result = { type: 'result', exported: [{ portalUrl: 'b', offerId: 8 }], skipped: [], message: 'Koniec.' }
   expect(await importThree({ ...streamOf(done, result), status: 502 })).toEqual({
     calls: ['export-stream'],
@@ -74,7 +74,7 @@ test('an import that has told its result is never asked for again', async () => 
   })
 })
 
-test('after a broken stream the result is asked for until somebody answers, and what was done stays done', async () => {
+test('requests the result after a broken stream, with retries, and keeps the finished listings', async () => {
   const skipped = [
     { portalUrl: 'a', reason: 'Duplikat', existingOfferId: 7 },
     { portalUrl: 'c', reason: 'Brak zdjęć', existingOfferId: 812 },
@@ -88,7 +88,7 @@ test('after a broken stream the result is asked for until somebody answers, and 
   })
 })
 
-test('a failure is told, and frees the next import', async () => {
+test('shows why an import failed, and allows the next one', async () => {
   expect(await importThree('offline')).toMatchObject({
     calls: ['export-stream', 'export-latest'],
     summary: 'Brak połączenia z serwerem.',
@@ -106,7 +106,7 @@ test('a failure is told, and frees the next import', async () => {
   expect(await importThree('offline', refused)).toMatchObject({ summary: 'Nie ma użytkownika.', isRunning: false })
 })
 
-test('nothing of an import shows to whoever signs in while it runs', async () => {
+test('hides a running import after another user has signed in', async () => {
   let end = (_reply: Reply) => {}
   fakeHttp.answer = () => new Promise<Reply>(resolve => (end = resolve))
   const importing = importListings(listings, settings)
@@ -117,7 +117,7 @@ test('nothing of an import shows to whoever signs in while it runs', async () =>
   expect(useImportRun.getState()).toMatchObject({ items: [], isShown: false })
 })
 
-test('the photos move a listing on', () => {
+test('percentOf grows with each imported photo', () => {
   const photos = { number: 5, total: 10, isPlan: false }
   const item = { ...useImportRun.getState().items[0]!, status: 'active', step: 3, photos } as const
   expect(percentOf(item)).toBe(77)

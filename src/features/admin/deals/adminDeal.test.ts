@@ -15,11 +15,11 @@ test.each([
   [people('UNKNOWN', ' ', 'Ewa Lis'), { parties: 'Ewa Lis' }],
   [people('A', 'B', 'A', 'C', 'D', 'E'), { parties: 'A • B • C • D' }],
   [{ buyerId: 5, sellerId: 1 }, { parties: '#5' }],
-])('%j', (deal, expected) => {
+])('reads the deal %j as %j', (deal, expected) => {
   expect(read(deal)[0]).toMatchObject(expected)
 })
 
-test('the newest deal comes first, one without a date last', () => {
+test('sorts deals by their latest change, newest first, with undated ones last', () => {
   const [march, april] = ['2027-03-01T10:00:00Z', '2027-04-01T10:00:00Z']
   const deals = read({ id: 1 }, { id: 2, createdAt: march }, { id: 3, updatedAt: april, createdAt: march })
   expect(deals.map(({ id }) => id)).toEqual([3, 2, 1])

@@ -29,7 +29,7 @@ const open = async (metrics: Replies[string]) => {
 const lamp = () =>
   ['OFFLINE', 'ONLINE'].find(name => screen.queryByRole('button', { name, selected: true })) ?? 'ŁADOWANIE'
 
-test('who may not know is told so at once; a server that fails is asked everywhere', async () => {
+test('tries all metrics endpoints until one responds, but stops if access is denied', async () => {
   await open({ status: 403 })
   expect(screen.getByText('Brak uprawnień ADMIN do Brontavi™ CORE.')).toBeOnTheScreen()
   expect(fakeHttp.requests.filter(({ url }) => /health|api.admin/.test(url))).toEqual([])
@@ -39,7 +39,7 @@ test('who may not know is told so at once; a server that fails is asked everywhe
   expect(screen.getByText('serwer')).toBeOnTheScreen()
 })
 
-test('switched off it stays off without a complaint, and switched on it waits for the server', async () => {
+test('shows no error after CORE was stopped, and waits for the server after a start', async () => {
   await open(up)
   replies[`${PATH}/start`] = { status: 403, json: { message: 'Sterowanie jest wyłączone.' } }
   await press('ONLINE')

@@ -3,7 +3,7 @@ import { formatBytesShort, formatUptime } from './coreTexts'
 
 const MB = 1024 ** 2
 
-test('the figures are found under any of their names, in any unit', () => {
+test('reads metrics under all known field names, in any unit', () => {
   const ofCpu = (cpu: object) => readCoreMetrics({ metrics: { cpu } })?.cpu
   expect(ofCpu({ percent: 130, cores: 0 })).toMatchObject({ percent: 100, cores: 1, load5: undefined })
   expect(ofCpu({ usage: '12.5', load5: 0 })).toMatchObject({ percent: 12.5, cores: 4, load5: 0 })
@@ -19,11 +19,12 @@ test('the figures are found under any of their names, in any unit', () => {
   expect(ofRooms({ storage: { usedGb: 61, totalGb: 100, percent: 63.25 } })?.disk.percent).toBe(63.25)
 })
 
-test.each([{ status: 'ok' }, { metrics: 5 }, null])('%j tells nothing about a server', answer =>
-  expect(readCoreMetrics(answer)).toBeNull(),
+test.each([{ status: 'ok' }, { metrics: 5 }, null])(
+  'returns null for the response %j, which contains no metrics',
+  answer => expect(readCoreMetrics(answer)).toBeNull(),
 )
 
-test('sizes and times are short', () => {
+test('formats byte sizes and uptimes with their largest units only', () => {
   expect([-5, 1023, 1536, MB - 1, MB, 16 * 1024 * MB].map(formatBytesShort)).toEqual([
     ...['0 B', '1023 B', '2 KB', '1024 KB', '1.0 MB', '16.0 GB'],
   ])

@@ -12,9 +12,9 @@ test.each([
   ['2025-12-31T23:30:00Z', '2026-01-01T00:30'],
   // Skipped when summer time begins.
   ['2025-03-30 02:30:00', '2025-03-30T03:30'],
-])('%s is %s on the clocks of Warsaw', (value, expected) => expect(clockOf(value)).toBe(expected))
+])('reads %s as %s in Warsaw time', (value, expected) => expect(clockOf(value)).toBe(expected))
 
-test('what autumn shows twice is the first of both; what is no moment is no date', () => {
+test('reads a time that occurs twice in autumn as the first one, and formats an invalid one as null', () => {
   expect(readMoment('2025-10-26 02:30:00')).toBe(Date.parse('2025-10-26T00:30Z'))
   expect(formatWarsawDate('2025-10-26T01:30:00Z', 'D.MM.YYYY, HH:mm')).toBe('26.10.2025, 02:30')
   expect([undefined, '', 'wczoraj'].map(value => formatWarsawDate(value, 'D'))).toEqual([null, null, null])

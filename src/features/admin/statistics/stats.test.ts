@@ -4,7 +4,7 @@ import { countPeriod } from './series'
 
 const statsOf = (timeline: object) => readStats({ timeline })!
 
-test('events are counted on the clocks of Warsaw, and an address once', () => {
+test('groups events by Warsaw time, and counts each IP address as one unique view', () => {
   const stats = statsOf({
     visits: [
       { createdAt: '2025-12-31T23:30:00Z', ip: '1' },
@@ -33,7 +33,7 @@ test('events are counted on the clocks of Warsaw, and an address once', () => {
   expect(stats.insights).toMatchObject({ bestForVisits: { day: 'Sobota', visits: 3 }, peakHour: null })
 })
 
-test('visitors come from the visits where the service has not summed them up', () => {
+test('derives the visitors from the visits if the service sends no visitors', () => {
   const visits = [
     { createdAt: '2026-01-10T12:00:00Z', ip: '1', path: '/', country: 'pl' },
     { createdAt: '2026-01-12T12:00:00Z', ip: '2', path: '/o/5', country: 'UNKNOWN' },
@@ -49,7 +49,7 @@ test('visitors come from the visits where the service has not summed them up', (
   expect(summed[0]).toMatchObject({ ip: '0', place: 'Łódź, łódzkie' })
 })
 
-test('the market weighs prices by areas, and leads from countries to districts', () => {
+test('weights the average price by area, and groups listings by country, city and district', () => {
   const flat = { propertyType: 'FLAT', city: 'Łódź', district: 'Bałuty' }
   const { offers } = statsOf({
     offers: [

@@ -7,7 +7,7 @@ import { press, renderScreen, wait } from '@/testing/renderScreen'
 
 import { AdminUsersModal } from './Users'
 
-test('a filter looks through as many pages as it takes, and says "none" only after the last one', async () => {
+test('a filter loads further pages until a user matches, and shows "none" only after the last one', async () => {
   jest.useFakeTimers()
   useAuthStore.setState({ token: 'token', user: normalizeUser({ id: 1, role: 'ADMIN' }) })
   const asked: number[] = []

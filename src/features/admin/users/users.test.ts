@@ -14,11 +14,11 @@ test.each([
   [ago(1500), 'OFFLINE', '1 d temu'],
   [{ ...ago(1500), status: 'online' }, 'ONLINE', 'Online'],
   [{ lastLoginAt: 'wczoraj', lastSeenAt: ago(1).lastLoginAt }, 'OFFLINE', 'Brak aktywności'],
-])('%j', (fields, state, label) => {
+])('the user %j is %s, shown as "%s"', (fields, state, label) => {
   expect(presenceOf(user(1, fields), NOW)).toMatchObject({ state, label })
 })
 
-test('two pages make one list, in which everybody stands once', () => {
+test('joins pages into one sorted list without duplicate users', () => {
   const member = (id: number, offers: number, day: number) =>
     user(id, { _count: { offers }, createdAt: `2027-01-0${day}T10:00:00Z` })
   const pages = [{ users: [member(1, 3, 1), member(2, 3, 2)] }, { users: [member(2, 3, 2), member(3, 9, 1)] }]

@@ -10,10 +10,10 @@ test.each([
   [120, -400, 'right'],
   [90, -149, null],
   [0, 400, null],
-])('letting a card go at %d, %d means %s', (x, y, direction) => {
+])('a card released at x %d, y %d counts as a swipe: %s', (x, y, direction) => {
   expect(findSwipe(x, y, thresholds)).toBe(direction)
 })
 
-test('a tablet doesn’t stretch the card', () => {
+test('limits the size of a card on tablets', () => {
   expect(cardSizeIn({ width: 1024, height: 1366 })).toEqual({ width: 540, height: 780 })
 })

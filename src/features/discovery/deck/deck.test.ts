@@ -20,7 +20,7 @@ const shown = (price: ListingPrice | null, displayPreference: 'PLN' | 'LISTING')
     rate: 4,
   }).primary.replace(/\s/g, ' ')
 
-test('the first price stands in the currency in which it was asked', () => {
+test('keeps the original price in its own currency, and has none if the price never fell', () => {
   const inEuro = { price: 225_000, priceAmount: 225_000, priceCurrency: 'EUR', pricePln: 900_000 }
   const fallen = cardOf({ ...inEuro, isDiscounted: true, listPricePln: 1_000_000 })
   expect(shown(fallen.originalPrice, 'PLN')).toBe('1 000 000 zł')
@@ -32,7 +32,7 @@ test('the first price stands in the currency in which it was asked', () => {
   expect(cardOf(inEuro)).toMatchObject({ originalPrice: null, priceHistory: [] })
 })
 
-test('a card has what it needs, whatever the listing lacks', () => {
+test('fills a card with defaults if the listing lacks fields', () => {
   expect(cardOf({ createdAt: '2026-03-11T12:00:00Z' }).daysOnMarket).toBe(1)
   expect(cardOf({ createdAt: '2026-03-01T10:00:00Z' }).daysOnMarket).toBe(11)
   expect(cardOf({ city: 'Reszta kraju', district: 'Pruszków' }).location).toBe('Pruszków, Polska')
@@ -41,7 +41,7 @@ test('a card has what it needs, whatever the listing lacks', () => {
   expect(bare!.images).toHaveLength(1)
 })
 
-test('photos are found in any field, the cover first and each once', () => {
+test('collects the photos from all known fields, cover first, without duplicates', () => {
   const origin = settings.serviceOrigin
   const offer = {
     images: '["/uploads/2.jpg", {"src": "//example.com/3.jpg"}]',
@@ -58,7 +58,7 @@ test('photos are found in any field, the cover first and each once', () => {
   ])
 })
 
-test('the feed names its listings in several ways', () => {
+test('reads feed items under all known field names, and drops invalid ones', () => {
   const items = [{ offerId: 5, matchScore: 87.4 }, { id: '', offerId: 6 }, { id: 7, score: 'high', reason: 3 }, 'none']
   expect(parseDiscoveryFeedItems({ items })).toMatchObject([
     { id: 5, score: 87, reason: null },
@@ -73,12 +73,12 @@ const after = (...directions: SwipeDirection[]) =>
   directions.reduce((taste, direction) => learnTaste(taste, wola, direction), NO_TASTE)
 
 test.each([
-  ['nothing is known yet', after(), wola, 50, 'trying'],
+  ['there were no swipes yet', after(), wola, 50, 'trying'],
   ['the price is close', after('right'), place('Mokotów, Warszawa', 1_400_000, 100), 62, 'price'],
   ['price and size are close', after('up'), place('Mokotów, Warszawa', 1_400_000, 60), 72, 'price'],
   ['the price is far off', after('right'), place('Mokotów, Warszawa', 4_000_000, 100), 40, 'trying'],
   ['the district is liked', after('right', 'right'), place('wola', 1_250_000, 60), 82, 'location'],
   ['the district was often skipped', after('left', 'left', 'left', 'left'), wola, 35, 'rareLocation'],
-] as const)('the match when %s', (_, taste, card, score, reason) => {
+] as const)("scores a listing's match with the user's taste if %s", (_, taste, card, score, reason) => {
   expect(tasteMatch(card, taste)).toEqual({ score, reason: `discovery.match.${reason}` })
 })

@@ -16,12 +16,16 @@ const event = {
 }
 
 test.each([
-  ['texts and fractions', { eventType: ' discovery_open ', offerId: '12', photoIndex: 1.5, platform: 'Android' }, {}],
-  ['figures beyond their range', { score: 104.6, photoIndex: -1 }, { score: 100, photoIndex: 0 }],
-  ['a moment in another time zone', { at: '2026-03-10T12:59:00+01:00' }, {}],
-  ['an unknown reason that nobody needs', { reasonCode: 'UGLY' }, {}],
-  ['a reason', { reasonCode: ' quality_low ' }, { reasonCode: 'QUALITY_LOW' }],
-])('an event may have %s', (_, given, changed) => {
+  [
+    'numbers as text, fractions and other letter cases',
+    { eventType: ' discovery_open ', offerId: '12', photoIndex: 1.5, platform: 'Android' },
+    {},
+  ],
+  ['numbers out of range', { score: 104.6, photoIndex: -1 }, { score: 100, photoIndex: 0 }],
+  ['a time in another time zone', { at: '2026-03-10T12:59:00+01:00' }, {}],
+  ["an unknown reason code that its type doesn't need", { reasonCode: 'UGLY' }, {}],
+  ['a reason code in lower case', { reasonCode: ' quality_low ' }, { reasonCode: 'QUALITY_LOW' }],
+])('accepts and normalizes an event with %s', (_, given, changed) => {
   expect(validateDiscoveryEventPayload({ ...event, ...given })).toEqual({ ...event, ...changed })
 })
 
@@ -32,14 +36,14 @@ test.each([
   { platform: 'desktop' },
   { at: 'yesterday' },
   { eventType: 'DISCOVERY_DISLIKE_REASON', reasonCode: 'UGLY' },
-])('no event has %o', given => {
+])('returns null for an event with %o', given => {
   expect(validateDiscoveryEventPayload({ ...event, ...given })).toBeNull()
 })
 
 const stored = () => JSON.parse(fakeStorage.values.discovery_event_queue_v1 ?? '[]') as { offerId: number }[]
 const like = (id: number) => sendDiscoveryEvent('DISCOVERY_LIKE', { id: String(id) }, { photoIndex: 0 })
 
-test('what is queued while the queue is being sent stays in it', async () => {
+test('keeps events that are queued while the queue is being sent', async () => {
   await Promise.all([like(1), like(2)])
   let answer = (_: Reply) => {}
   fakeHttp.answer = () => new Promise(resolve => (answer = resolve))
@@ -52,7 +56,7 @@ test('what is queued while the queue is being sent stays in it', async () => {
   expect(stored().map(({ offerId }) => offerId)).toEqual([2, 3])
 })
 
-test('the queue keeps the newest, and one that is no list is left alone', async () => {
+test('limits the queue to the newest events, and leaves an unreadable one unchanged', async () => {
   const queue = Array.from({ length: 120 }, (_, index) =>
     buildDiscoveryEventPayload({ ...event, offerId: index + 1 } as never),
   )

@@ -12,11 +12,11 @@ test.each([
   [{ district: 'Pruszków', region: 'Mazowieckie' }, pruszkow, 'Pruszków'],
   [{ city: 'Sopotnia Mała' }, { latitude: 49.6, longitude: 19.3 }, 'Sopotnia Mała'],
   [{}, warsaw, ''],
-])('%j is named as listings name it', (place, point, expected) => {
+])('the geocoded place %j at %j is named "%s"', (place, point, expected) => {
   expect(placeNameAt(point, place)).toBe(expected)
 })
 
-test('an area without a name takes that of most of its listings', () => {
+test('commonPlace returns the most common town of the listings', () => {
   const places = [
     { city: 'Reszta kraju', district: 'Łomianki' },
     { city: 'Warszawa', district: 'Bielany' },

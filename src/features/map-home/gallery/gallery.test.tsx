@@ -21,7 +21,7 @@ beforeEach(() => {
   fakeLocation.permission = 'denied'
 })
 
-test('twenty listings make a page, and another order begins at the first one', async () => {
+test('shows 20 listings per page, and returns to the first page when the order changes', async () => {
   const replies: Replies = { '/api/mobile/v1/offers': { json: { offers } } }
   await openGallery(replies)
   expect(fakeMap.props.canPan).toBe(false)
@@ -42,7 +42,7 @@ test('twenty listings make a page, and another order begins at the first one', a
   expect(screen.queryByRole('button', { name: 'Strona 1' })).toBeNull()
 })
 
-test('the nearest come first only once the position is known', async () => {
+test('sorts by distance only with the location permission', async () => {
   await openGallery()
   await press('Blisko mnie')
   expect(screen.getByText('Włącz lokalizację')).toBeOnTheScreen()
@@ -57,7 +57,7 @@ test('the nearest come first only once the position is known', async () => {
   expect(cards()[0]).toHaveAccessibleName(/2 000 000 zł.*~0,1 km/)
 })
 
-test('a catalogue that did not come says why, and can be asked for again', async () => {
+test('shows why the catalogue failed to load, and a retry button', async () => {
   const replies: Replies = {}
   await openGallery(replies)
   expect(screen.getByText(/Brak połączenia/)).toBeOnTheScreen()

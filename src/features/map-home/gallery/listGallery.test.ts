@@ -19,14 +19,18 @@ const listings = [
 ].map(fields => readListing({ lat: 52.3, lng: 21, ...fields }) as MapListing)
 
 test.each<[string, Partial<GalleryChoice>, number[]]>([
-  ['the newest first, those without a date last', {}, [2, 4, 1, 3]],
-  ['by price in one currency, those without one first', { sort: 'PRICE_ASC' }, [4, 2, 1, 3]],
-  ['the dearest first', { sort: 'PRICE_DESC' }, [3, 1, 2, 4]],
-  ['the largest first', { sort: 'AREA_DESC' }, [4, 2, 1, 3]],
-  ['the nearest first', { sort: 'NEAREST' }, [4, 1, 2, 3]],
-  ['for sale is only what says so', { transaction: 'SELL' }, [1, 3]],
-  ['premises by both names', { property: 'PREMISES' }, [2, 3]],
-  ['abroad', { country: 'ABROAD' }, [3]],
+  ['sorts the newest first, with undated listings last', {}, [2, 4, 1, 3]],
+  [
+    'sorts the cheapest first, in one currency, with unpriced listings before them',
+    { sort: 'PRICE_ASC' },
+    [4, 2, 1, 3],
+  ],
+  ['sorts the most expensive first', { sort: 'PRICE_DESC' }, [3, 1, 2, 4]],
+  ['sorts the largest first', { sort: 'AREA_DESC' }, [4, 2, 1, 3]],
+  ['sorts the nearest first', { sort: 'NEAREST' }, [4, 1, 2, 3]],
+  ['the filter for sale excludes listings without a transaction type', { transaction: 'SELL' }, [1, 3]],
+  ['finds premises under both names of their type', { property: 'PREMISES' }, [2, 3]],
+  ['shows only listings abroad', { country: 'ABROAD' }, [3]],
 ])('%s', (_, choice, expected) => {
   const shown = listGallery(listings, { ...WHOLE_GALLERY, ...choice }, 4, { latitude: 52, longitude: 21 })
   expect(shown.map(({ id }) => id)).toEqual(expected)

@@ -21,6 +21,6 @@ test.each<[Partial<AdvancedFilters>, string]>([
   ],
   [{ minPrice: 999, maxPrice: 12_500_000, priceCurrency: 'EUR' }, 'Sprzedaż · od 999 € do 13 mln €'],
   [{ locationMode: 'MAP', mapBounds: area }, 'Sprzedaż · Wybrany obszar · promień 3.0 km'],
-])('a search in words: %j', (fields, expected) => {
+])('describes the search %j as "%s"', (fields, expected) => {
   expect(describeSearch({ ...DEFAULT_ADVANCED_FILTERS, ...fields }, t)).toBe(expected)
 })

@@ -32,7 +32,7 @@ beforeEach(async () => {
   await openHome({ '/api/mobile/v1/offers': { json: { offers } } })
 })
 
-test('each choice says what it would leave, and the search narrows the map', async () => {
+test('each option shows its number of listings, and an applied search filters the map', async () => {
   await openSheet()
   expect(screen.getByRole('button', { name: 'POLSKA (2)' })).toBeSelected()
   await press('DEUTSCHLAND (1)')
@@ -51,7 +51,7 @@ test('each choice says what it would leave, and the search narrows the map', asy
   expect(shownIds()).toHaveLength(3)
 })
 
-test('a price keeps its worth in the other currency, and a draft outlives the sheet', async () => {
+test('converts the price limit to a new currency, and keeps the draft after the sheet was closed', async () => {
   await openSheet()
   await openExtras()
   type('Cena (zł): Do (PLN)', '100')
@@ -65,7 +65,7 @@ test('a price keeps its worth in the other currency, and a draft outlives the sh
   expect(screen.getByLabelText('Cena (€): Do (EUR)')).toHaveDisplayValue('23')
 })
 
-test('a number leads to its listing, an ended one too; an unknown one leaves the sheet open', async () => {
+test('opens the listing with the entered number, even a sold one, or shows an error if there is none', async () => {
   await openSheet()
   await openExtras()
   type('Numer oferty', '77')
@@ -96,7 +96,7 @@ test('a number leads to its listing, an ended one too; an unknown one leaves the
   expect(navigationRef.getCurrentRoute()).toMatchObject({ name: 'OfferDetail', params: { id: 77 } })
 })
 
-test('an area is picked under the lens; going back changes nothing, also while it is being named', async () => {
+test('applies a picked area even without a response of the geocoder, but not if the user goes back', async () => {
   const pick = async () => {
     fireEvent.press(screen.getByRole('button', { name: /Otwórz mapę/ }))
     await wait(500)

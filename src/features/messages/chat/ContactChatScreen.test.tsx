@@ -52,7 +52,7 @@ const open = (threadId: number, peerName?: string) =>
 const draft = () => screen.getByLabelText('Napisz wiadomość…').props.value
 const dock = () => screen.queryByRole('button', { name: 'Aktywne czaty' })
 
-test('what could not be sent comes back before what was typed since, in its own thread', async () => {
+test('returns a message that failed to send to the draft of its thread, in front of newer text', async () => {
   let answer = (_reply: Reply) => {}
   sent = new Promise(resolve => (answer = resolve))
   await open(12, 'Jan')
@@ -70,7 +70,7 @@ test('what could not be sent comes back before what was typed since, in its own 
   expect(draft()).toBe('Czy jest winda?\nHalo')
 })
 
-test('a message that shows up after all leaves the field again', async () => {
+test('removes a message from the draft if it turns out to have been sent', async () => {
   sent = 'offline'
   await open(12)
   type('Napisz wiadomość…', 'Czy jest winda?')
@@ -83,7 +83,7 @@ test('a message that shows up after all leaves the field again', async () => {
   expect(draft()).toBe('Dzień dobry\nHalo')
 })
 
-test('who writes on in a chat that was deleted on another device begins a new one', async () => {
+test('starts a new thread if the open one was deleted on another device', async () => {
   const { answer } = fakeHttp
   fakeHttp.answer = request => {
     if (request.method === 'POST' && request.url.endsWith('/12/messages')) return { status: 404, json: {} }
@@ -101,7 +101,7 @@ test('who writes on in a chat that was deleted on another device begins a new on
   expect(draft()).toBe('')
 })
 
-test('a chat that a notification lays over another one has the say until the user leaves', async () => {
+test('a chat that a notification opens above another one is the active thread until it is closed', async () => {
   await open(12)
   expect(screen.getByRole('heading', { name: 'Użytkownik #?' })).toBeOnTheScreen()
   await act(async () => navigationRef.dispatch(StackActions.push('ContactChat', { threadId: '13' })))
@@ -118,7 +118,7 @@ test('a chat that a notification lays over another one has the say until the use
   expect(screen.getAllByRole('button', { name: /^Schowaj czat/ })).toHaveLength(2)
 })
 
-test('a chat that could not be loaded is no empty chat, and comes with a later poll', async () => {
+test('shows an error instead of an empty chat if loading fails, until a later poll succeeds', async () => {
   chat = { status: 503, json: { error: 'Przerwa techniczna.' } }
   await open(12)
   expect(screen.getByText('Przerwa techniczna.')).toBeOnTheScreen()
@@ -127,7 +127,7 @@ test('a chat that could not be loaded is no empty chat, and comes with a later p
   expect(draft()).toBe('')
 })
 
-test('the button opens the chat, says why it can’t, and leaves a user alone who has gone on', async () => {
+test('the message button opens the chat or shows an error, unless the user has opened another page', async () => {
   const openedThread = () => (navigationRef.getCurrentRoute()?.params as { threadId?: number } | undefined)?.threadId
   const write = () => press('Napisz wiadomość do Użytkownik #?')
   sent = { status: 404, json: { error: 'Nie znaleziono.' } }

@@ -26,7 +26,7 @@ const send = async () => {
 }
 const choose = () => fireEvent.press(screen.getByRole('radio', { name: /Oszustwo/ }))
 
-test('a report that did not arrive is not thanked for, and can be sent again', async () => {
+test('shows an error if a report fails to send, and keeps its text for a retry', async () => {
   const replies: Record<string, Reply> = { [REPORTS]: { status: 503, json: {} } }
   fakeResponses(replies)
   report('offer', 57)
@@ -53,7 +53,7 @@ test.each([
   [{ status: 401, json: {} }, 'Wymagane zalogowanie'],
   [{ status: 422, json: { error_code: 'NEW', message: 'Już zgłoszone.' } }, 'Już zgłoszone.'],
   [{ status: 422, json: {} }, /napisz na .+@/],
-])('a refusal %j is explained', async (reply, text) => {
+])('explains the refusal %j of a report with "%s"', async (reply, text) => {
   fakeResponses({ [REPORTS]: reply })
   report('user', 57)
   choose()
@@ -65,16 +65,16 @@ test.each([
 })
 
 test.each<[string, number | null, Reply, string | null]>([
-  ['holds', 7, { json: {} }, null],
-  ['holds while the service can’t be reached', 7, 'offline', null],
+  ['succeeds', 7, { json: {} }, null],
+  ['succeeds even when offline', 7, 'offline', null],
   [
-    'of an administrator is refused',
+    'fails if the user is an administrator',
     7,
     { status: 400, json: { error_code: 'CANNOT_BLOCK_ADMIN' } },
     'Nie można zablokować',
   ],
-  ['of nobody', null, { json: {} }, 'Brak danych'],
-])('a block %s', async (_case, userId, reply, title) => {
+  ['fails without a user id', null, { json: {} }, 'Brak danych'],
+])('blocking a user %s', async (_case, userId, reply, title) => {
   fakeResponses({ [BLOCKS]: reply })
   const onBlocked = jest.fn()
   close.mockClear()

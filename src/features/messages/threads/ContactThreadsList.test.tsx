@@ -46,7 +46,7 @@ const confirm = async (button: string) => {
   await wait(500)
 }
 
-test('what the user has not placed yet stands below, the newest first', () => {
+test("lists threads without a place in the user's order last, newest first", () => {
   const all = [3, 9, 1, 7, 5].map(id => makeThread({ id }))
   const sorted = (order: number[], hidden: number[] = []) =>
     sortContactThreads(all, { order, hidden }).map(({ id }) => id)
@@ -54,7 +54,7 @@ test('what the user has not placed yet stands below, the newest first', () => {
   expect(sorted([1, 4, 3], [9])).toEqual([1, 3, 7, 5])
 })
 
-test('names, order and deletions stay on the device; what comes in during editing waits', async () => {
+test('saves names, order and deletions on the device, and adds no new threads during editing', async () => {
   await storage.set(KEY, JSON.stringify({ order: [2, '3', 1], hidden: [5], aliases: { 2: ' Agent ', x: 'y', 1: ' ' } }))
   await open()
   expect(listed()).toEqual(['Agent', 'Anna', 'Dorota', 'Celina'])
@@ -76,7 +76,7 @@ test('names, order and deletions stay on the device; what comes in during editin
   expect(JSON.parse((await storage.get(KEY))!)).toEqual({ order: [1, 2, 3], hidden: [5, 4], aliases: {} })
 })
 
-test('a chat that could not be deleted stays', async () => {
+test('keeps a thread if deleting it fails', async () => {
   await open()
   await press('Edytuj')
   deleted = 'offline'
@@ -88,7 +88,7 @@ test('a chat that could not be deleted stays', async () => {
   expect(listed()).toHaveLength(5)
 })
 
-test('four chats wait in the dock until they are taken out, without blocked people, and none for the next user', async () => {
+test("the dock shows up to four chats, without removed ones, blocked users or another user's chats", async () => {
   await open()
   await press('Aktywne czaty')
   const docked = () =>

@@ -24,7 +24,7 @@ async function start() {
 test.each([
   [5, 'Dziękujemy!', { sessions: 3, softDeclines: 0, completedAt: expect.any(Number) }],
   [2, 'Dziękujemy za szczerość', { sessions: 3, softDeclines: 1, completedAt: null }],
-])('asks right after a glad moment; %d stars', async (stars, thanks, state) => {
+])('asks right after a positive moment, and saves the outcome of %d stars', async (stars, thanks, state) => {
   await start()
   await press('Tak, bardzo!')
   fireEvent.press(screen.getAllByRole('radio')[stars - 1]!)
@@ -36,7 +36,7 @@ test.each([
   expect(screen.queryByText(thanks)).toBeNull()
 })
 
-test('left without stars, it waits for three months', async () => {
+test("closing the dialog without stars postpones the next one, but doesn't count as a soft decline", async () => {
   await start()
   await press('Tak, bardzo!')
   await press('Zamknij')

@@ -46,7 +46,7 @@ beforeEach(async () => {
 })
 afterEach(() => void jest.useRealTimers())
 
-test('a guest signs in and gets the calibration right afterwards', async () => {
+test('opens the calibration for a guest right after the sign-in', async () => {
   open('radar')
   await press('Zaloguj się')
   await wait(220)
@@ -60,7 +60,7 @@ test('a guest signs in and gets the calibration right afterwards', async () => {
   expect(title()).toBeTruthy()
 })
 
-test('who leaves the gate gets nothing by itself', async () => {
+test("doesn't open the calibration after a sign-in if the guest has closed the gate", async () => {
   open('radar')
   await press('Może później')
   signIn(7)
@@ -68,7 +68,7 @@ test('who leaves the gate gets nothing by itself', async () => {
   expect(title()).toBeNull()
 })
 
-test('a radar is set, scans, is applied as it flies away, and is gone at the end', async () => {
+test('plays the scan with sound and haptics, then applies the calibration and closes', async () => {
   signIn(7)
   useRadarStore.setState({ isRestored: true })
   open('radar')
@@ -94,7 +94,7 @@ test('a radar is set, scans, is applied as it flies away, and is gone at the end
   expect(fakeSounds.played).toMatchObject([{ isStopped: true }])
 })
 
-test('an area is picked on the map and comes back into the calibration; only applying it counts', async () => {
+test('an area picked on the map stays a draft until the calibration is applied', async () => {
   signIn(7)
   useRadarStore.setState({ isRestored: true })
   open('radar')
@@ -114,7 +114,7 @@ test('an area is picked on the map and comes back into the calibration; only app
   expect([applied.mapBounds, draft?.mapBounds]).toEqual([null, area])
 })
 
-test('what the device remembers late fills up what was begun', async () => {
+test("a calibration that is restored late fills in the open form, but keeps the user's changes", async () => {
   signIn(7)
   open('radar')
   await wait(300)
@@ -124,7 +124,7 @@ test('what the device remembers late fills up what was begun', async () => {
   expect([isSwitched('Brontavi™ Vidi Vazev'), isSwitched('Tylko z windą')]).toEqual([true, true])
 })
 
-test('one of the last calibrations takes the place of everything but the main switch', async () => {
+test('choosing a recent calibration replaces everything but the main switch', async () => {
   const recent = { savedAtIso: '2025-01-01', title: 'x', filters: { city: 'Hel', calibrationMode: 'CITY' } }
   fakeStorage.values['@brontavi_radar_recent_areas_v1'] = JSON.stringify([recent])
   signIn(7)
@@ -139,8 +139,8 @@ test('one of the last calibrations takes the place of everything but the main sw
 
 test.each([
   ['saved', true, ['heavy', 'success']],
-  ['not saved', false, ['heavy']],
-])('pushes about favourites are %s', async (_, isPhysical, felt) => {
+  ['not saved on a simulator, with an error', false, ['heavy']],
+])('push settings for favourites are %s', async (_, isPhysical, felt) => {
   device.isPhysical = isPhysical
   signIn(7)
   act(() => navigationRef.navigate('Ulubione' as never))

@@ -9,14 +9,14 @@ import { PremiumScrubber } from './PremiumScrubber'
 import { RadarStatus } from './RadarStatus'
 import { shareOf, valueAt } from './useScrub'
 
-test('a slider stands on whole steps, and never beyond its ends', () => {
+test('a slider rounds to whole steps, and stays within its range', () => {
   const price = { min: 50_000, max: 5_000_000, step: 10_000 }
   expect([0, 0.5, 0.5011, 1].map(share => valueAt(share, price))).toEqual([50_000, 2_530_000, 2_530_000, 5_000_000])
   const area = { min: 10, max: 250, step: 1 }
   expect([0, 10, 130, 300].map(value => shareOf(value, area))).toEqual([0, 0, 0.5, 1])
 })
 
-test('screen readers hear the value and move it by what a finger feels', () => {
+test('a screen reader moves a slider by its haptic step, within its range', () => {
   const onChange = jest.fn()
   const range = { min: 10, max: 250, step: 1, hapticStep: 5 }
   const formatValue = (value: number) => `${value} m²`
@@ -37,7 +37,7 @@ test('screen readers hear the value and move it by what a finger feels', () => {
   expect(onChange.mock.calls).toEqual([[17], [10]])
 })
 
-test('a radar that nobody has allowed to reach the user asks', async () => {
+test('RadarStatus asks for the notification permission if it is undetermined', async () => {
   fakeNotifications.permission = 'undetermined'
   renderScreen(<RadarStatus />)
   await act(async () => {})
@@ -47,7 +47,7 @@ test('a radar that nobody has allowed to reach the user asks', async () => {
   expect(fakeLinks.timesSettingsOpened).toBe(0)
 })
 
-test('whether the radar can reach the user, also after a visit to the settings', async () => {
+test('RadarStatus opens the settings if notifications are denied, and updates on return', async () => {
   fakeNotifications.permission = 'denied'
   renderScreen(<RadarStatus />)
   expect(screen.queryByText(/Radar/)).toBeNull()

@@ -43,7 +43,7 @@ beforeEach(() => {
   useAuthStore.setState({ isRadarActive: false })
 })
 
-test('a calibration is told at once, and counts when its scan ends', async () => {
+test('sends a calibration at once, but filters the map only when its scan ends', async () => {
   await open(7)
   expect(shownIds()).toEqual(['1'])
 
@@ -67,7 +67,7 @@ test('a calibration is told at once, and counts when its scan ends', async () =>
   expect(shownIds()).toEqual(['2'])
 })
 
-test('a guest has no own listings; a marker opens its listing', async () => {
+test('shows guests no own listings, and opens a listing when its marker is pressed', async () => {
   await open()
   await press('Zamknij')
   await wait(500)

@@ -6,6 +6,6 @@ test.each<[Partial<RadarFilters>, boolean]>([
   [{ city: 'warszawa' }, false],
   [{ selectedDistricts: ['Wola'] }, false],
   [{ requireTwoLevel: true }, false],
-])('a calibration that differs in %j is still the one of the factory: %s', (fields, isFactory) => {
+])('a calibration with the changes %j counts as factory defaults: %s', (fields, isFactory) => {
   expect(isRadarFactoryDefaults({ ...DEFAULT_RADAR_FILTERS, ...fields })).toBe(isFactory)
 })

@@ -38,7 +38,7 @@ beforeEach(() => {
 })
 afterEach(() => void jest.useRealTimers())
 
-test('a commit reaches the session, the service, the device and the history', async () => {
+test('commitCalibration updates the session, the service, the device and the search history', async () => {
   signIn(7)
   const calibration = calibrate({ city: 'Kraków', pushNotifications: true }, area)
   await commit(calibration)
@@ -53,7 +53,7 @@ test('a commit reaches the session, the service, the device and the history', as
   expect(kept()).toMatchObject({ userId: 7, ...calibration })
 })
 
-test('an emptied radar loses its area, but a first one may have nothing else', async () => {
+test('removes the area if the radar is off and reset, but keeps it while the radar is on', async () => {
   signIn(7)
   await commit(calibrate({ pushNotifications: true }, area))
   expect(applied().mapBounds).toEqual(area)
@@ -61,7 +61,7 @@ test('an emptied radar loses its area, but a first one may have nothing else', a
   expect([applied().mapBounds, kept().mapBounds]).toEqual([null, null])
 })
 
-test('the calibration of this device comes back, and the service gets it before anything that is applied since', async () => {
+test('restores the calibration from the device, and sends it to the service before any newer one', async () => {
   fakeStorage.values[COMMITTED] = JSON.stringify({
     userId: 7,
     ...calibrate({ city: 'Hel', pushNotifications: true }),
@@ -81,7 +81,7 @@ test('the calibration of this device comes back, and the service gets it before 
   expect(requestBodies(PREFERENCES)).toMatchObject([{ city: 'Hel', pushNotifications: false }, { city: 'Sopot' }])
 })
 
-test('what is applied without a connection reaches the service with its return, the last word only', async () => {
+test('sends only the last calibration that was applied offline, once the device is online again', async () => {
   signIn(7)
   delete replies[PREFERENCES]
   delete replies[HISTORY]
@@ -94,7 +94,7 @@ test('what is applied without a connection reaches the service with its return, 
   expect(requestBodies(PREFERENCES)).toMatchObject([{ city: 'Sopot' }])
 })
 
-test('what the service fails to store is sent again, unless something else was applied since', async () => {
+test('retries a calibration after a server error, unless a newer one was applied', async () => {
   signIn(7)
   replies[PREFERENCES] = { status: 500 }
   for (const city of ['Hel', 'Sopot']) await commit(calibrate({ city }))
@@ -107,23 +107,23 @@ test('what the service fails to store is sent again, unless something else was a
 
 test.each<[string, Reply, Calibration]>([
   [
-    'an area',
+    'with an area',
     { json: { radarPreference: { city: 'Kraków', propertyType: null, lat: 50, lng: '20', radius: 2.5, maxPrice: 9 } } },
     calibrate({ city: 'Kraków', maxPrice: 9 }, area),
   ],
   [
-    'no area',
+    'without an area',
     { json: { radarPreference: null, pref: { city: 'Hel', radius: 0, lat: 1, lng: 1, transactionType: 'RENT' } } },
     calibrate({ calibrationMode: 'CITY', city: 'Hel', transactionType: 'RENT' }),
   ],
   [
-    'what the app has no name for',
+    'with unknown values',
     { json: { pref: { propertyType: 'LOFT', minMatchThreshold: '47.6' } } },
     calibrate({ calibrationMode: 'CITY', matchThreshold: 50 }),
   ],
-  ['nothing', { json: {} }, calibrate({})],
-  ['a refusal', { status: 403, json: { pref: { city: 'Hel' } } }, calibrate({})],
-])('on a new device the one of the service comes back: %s', async (_, reply, expected) => {
+  ['defaults if the service has none', { json: {} }, calibrate({})],
+  ['defaults after a refusal', { status: 403, json: { pref: { city: 'Hel' } } }, calibrate({})],
+])('restores the calibration from the service on a new device: %s', async (_, reply, expected) => {
   replies[PREFERENCES] = reply
   signIn(7)
   renderHook(useRestoredCalibration)
@@ -132,7 +132,7 @@ test.each<[string, Reply, Calibration]>([
   expect(useRadarStore.getState().isRestored).toBe(true)
 })
 
-test('a start without a connection forgets no calibration', async () => {
+test('keeps trying to restore the calibration after a start without a connection', async () => {
   delete replies[PREFERENCES]
   signIn(7)
   renderHook(useRestoredCalibration)
@@ -143,7 +143,7 @@ test('a start without a connection forgets no calibration', async () => {
   expect(applied().filters.city).toBe('Hel')
 })
 
-test('what comes back late belongs to nobody else, and undoes nothing', async () => {
+test('ignores a calibration that arrives after another user has signed in', async () => {
   let answer = (_: Reply) => {}
   replies[PREFERENCES] = new Promise(resolve => (answer = resolve))
   signIn(7)

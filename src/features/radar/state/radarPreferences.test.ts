@@ -1,6 +1,6 @@
 import { buildCanonicalRadarPreferencesDto, type RadarPreferencesFilters } from './radarPreferences'
 
-describe('radar preferences', () => {
+describe('the request body of the radar preferences', () => {
   const filters: RadarPreferencesFilters = {
     calibrationMode: 'map',
     transactionType: 'SELL',
@@ -13,7 +13,7 @@ describe('radar preferences', () => {
   const build = (changes: Partial<RadarPreferencesFilters>, mapContext?: object | null) =>
     buildCanonicalRadarPreferencesDto({ userId: 3, filters: { ...filters, ...changes }, mapContext })
 
-  test('take their canonical form', () => {
+  test('has all fields, with null or false for missing ones', () => {
     expect(build({}, { lat: '54.35', lng: null, radius: 2.5 })).toEqual({
       userId: 3,
       transactionType: 'SELL',
@@ -37,7 +37,7 @@ describe('radar preferences', () => {
     })
   })
 
-  test('hold a circle only when the radar was calibrated on the map', () => {
+  test('has an area only if the radar was calibrated on the map', () => {
     const nowhere = { lat: null, lng: null, radius: null }
     expect(build({ calibrationMode: 'CITY' }, { lat: 54.35, lng: 18.6, radius: 2 })).toMatchObject(nowhere)
     expect(build({})).toMatchObject(nowhere)

@@ -11,7 +11,7 @@ const stored = () => JSON.parse(fakeStorage.values[KEY] ?? 'null')
 
 beforeEach(() => useRadarStore.setState(useRadarStore.getInitialState(), true))
 
-test('matches are new until they were seen; the last 500 stay in mind, also for the next start', async () => {
+test('matches count as new until seen; the last 500 seen ones are saved on the device', async () => {
   fakeStorage.values[KEY] = JSON.stringify([...ids(1, 499), '500', 'x', null])
   useRadarStore.setState({ matchIds: [500, 501, 502, 503] })
   // Until the seen matches are read from the device, none count as new and none are overwritten.
@@ -26,7 +26,7 @@ test('matches are new until they were seen; the last 500 stay in mind, also for 
   expect(stored()).toEqual(ids(4, 503))
 })
 
-test('a match that has left and comes back is new again once the calibration was changed', async () => {
+test('a seen match counts as new again if it stopped matching meanwhile', async () => {
   fakeStorage.values[KEY] = '[1,2,3]'
   await radar().restoreSeenMatches()
   // The calibration isn't restored yet.
@@ -40,7 +40,7 @@ test('a match that has left and comes back is new again once the calibration was
   expect(findNewMatches(radar())).toEqual([1])
 })
 
-test('the calibration leaves with its user, and what was seen stays only for that user’s next start', async () => {
+test('a sign-out resets the calibration and the seen matches; a restored session keeps the seen ones', async () => {
   fakeStorage.values[KEY] = '[1,2]'
   const user = (id: number) => ({ user: { id } as never, token: `t${id}` })
   useAuthStore.setState({ ...user(7), isRadarActive: true })

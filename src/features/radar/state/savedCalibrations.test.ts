@@ -13,7 +13,7 @@ const calibrate = (filters: Partial<RadarFilters>, mapBounds: Calibration['mapBo
   mapBounds,
 })
 
-test('the last three calibrations stay, each once, the newest first', async () => {
+test('keeps the last three different calibrations, newest first', async () => {
   const cities = ['Lublin', 'Sopot', 'Gdynia', 'Kraków']
   for (const city of cities) await pushRadarRecentArea(calibrate({ city }))
   // Factory defaults aren't stored, and a calibration that differs only in the radar's switch isn't a new one.
@@ -32,29 +32,34 @@ test('the last three calibrations stay, each once, the newest first', async () =
   expect(await loadRadarRecentAreas()).toEqual([])
 })
 
-test('a stored calibration belongs to one user, and what an older version left out is as at the first start', async () => {
+test('loads a stored calibration only for its user, with defaults for missing fields', async () => {
   fakeStorage.values['@brontavi_radar_committed_v1'] = '{"userId":"8","filters":{"city":"Hel"}}'
   expect(await loadRadarCommittedState(7)).toBeNull()
   expect(restored((await loadRadarCommittedState(8))!)).toEqual(calibrate({ city: 'Hel' }))
 })
 
 test.each<[string, Partial<RadarFilters>, Calibration['mapBounds'], string]>([
-  ['a widened area', { city: 'Kraków', matchThreshold: 75 }, area, 'Kraków 🇵🇱 · obszar 3,0 km'],
+  ['an area widened by a lower threshold', { city: 'Kraków', matchThreshold: 75 }, area, 'Kraków 🇵🇱 · obszar 3,0 km'],
   ['no area yet', {}, null, 'Warszawa 🇵🇱 · całe miasto'],
   [
-    'a city with an area of before',
+    'a city, without its earlier map area',
     { calibrationMode: 'CITY', selectedDistricts: ['Wola'] },
     area,
     'Warszawa 🇵🇱 · Wola',
   ],
   ['five districts', { selectedDistricts: ['a', 'b', 'c', 'd', 'e'] }, null, 'Warszawa 🇵🇱 · 5 dzielnic'],
   ['a village', { city: 'Reszta kraju', selectedDistricts: ['Pcim'] }, null, 'Pcim 🇵🇱 · Pcim'],
-  ['abroad', { city: 'Berlin', localityCountry: 'Niemcy', localityCountryCode: 'DE' }, null, 'Berlin 🇩🇪 · całe miasto'],
-])('what the radar watches, in one line: %s', (_, filters, mapBounds, where) => {
+  [
+    'a city abroad',
+    { city: 'Berlin', localityCountry: 'Niemcy', localityCountryCode: 'DE' },
+    null,
+    'Berlin 🇩🇪 · całe miasto',
+  ],
+])('describes a calibration in one line: %s', (_, filters, mapBounds, where) => {
   expect(buildRadarActiveScopeLine(calibrate(filters, mapBounds))).toBe(`${where} · Sprzedaż · Dowolny typ`)
 })
 
-test('prices are short', () => {
+test('shortens the price limit of a recent calibration', () => {
   const priceOf = (maxPrice: number, transactionType: RadarFilters['transactionType'] = 'SELL') =>
     buildRadarRecentLabels(calibrate({ maxPrice, transactionType })).subtitle.split(' · ')[1]
   expect([1_500_000, 2_000_000, 750_000, 5_000_000].map(price => priceOf(price))).toEqual([

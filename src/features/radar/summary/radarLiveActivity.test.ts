@@ -19,7 +19,7 @@ const snapshot = (filters: Partial<RadarFilters> = {}, newMatchesCount = 0, mapB
 
 const bodies = () => fakeNotifications.posted.map(({ content }) => content.body)
 
-test('no summary outlives its radar, nor one of the last run', async () => {
+test('removes the summary when the radar is switched off, or a user appears whose radar is off', async () => {
   const stop = syncRadarActivity()
   for (const change of [{ isRadarActive: false }, { user: normalizeUser({ id: 7 }) }]) {
     fakeNotifications.posted = [STICKY, 'old', 'other'].map(identifier => ({
@@ -35,7 +35,7 @@ test('no summary outlives its radar, nor one of the last run', async () => {
   stop()
 })
 
-test('it is posted for something new, from time to time, and never after the radar has gone off', async () => {
+test('posts the summary after important changes or 45 seconds, but never while the radar is off', async () => {
   const now = jest.spyOn(Date, 'now').mockReturnValue(1_000_000)
   useAuthStore.setState({ isRadarActive: true })
   await syncRadarLiveActivity(snapshot())
@@ -67,7 +67,7 @@ test('it is posted for something new, from time to time, and never after the rad
   now.mockRestore()
 })
 
-test('nothing is posted, and nothing taken away, where notifications are not permitted', async () => {
+test('neither posts nor removes the summary without the notification permission', async () => {
   useAuthStore.setState({ isRadarActive: true })
   await syncRadarLiveActivity(snapshot({}, 1))
   fakeNotifications.permission = 'denied'
@@ -76,9 +76,9 @@ test('nothing is posted, and nothing taken away, where notifications are not per
 })
 
 test.each<[string, Partial<RadarFilters>, typeof area | null, string[]]>([
-  ['as at the start', {}, null, ['Sprzedaż · Warszawa 🇵🇱 Polska · próg 100%', 'Dowolny typ']],
+  ['default calibration', {}, null, ['Sprzedaż · Warszawa 🇵🇱 Polska · próg 100%', 'Dowolny typ']],
   [
-    'an area and wishes',
+    'an area and requirements',
     {
       transactionType: 'RENT',
       propertyType: 'COMMERCIAL',
@@ -97,7 +97,7 @@ test.each<[string, Partial<RadarFilters>, typeof area | null, string[]]>([
     ],
   ],
   [
-    'districts, with an area of before',
+    'districts, without the earlier map area',
     { calibrationMode: 'CITY', selectedDistricts: ['Wola', ' Wola', 'Ochota', 'Bemowo', 'Ursus'] },
     area,
     ['Sprzedaż · Warszawa 🇵🇱 Polska · próg 100%', 'Dowolny typ', 'Dzielnice: Wola, Ochota +2'],
@@ -109,6 +109,6 @@ test.each<[string, Partial<RadarFilters>, typeof area | null, string[]]>([
     ['Sprzedaż · Pcim 🇵🇱 Polska · próg 100%', 'Dowolny typ', 'Dzielnice: PL, Pcim'],
   ],
   ['no place', { city: 'Reszta kraju' }, null, ['Sprzedaż · 🇵🇱 Polska · próg 100%', 'Dowolny typ']],
-])('what it says: %s', (_, filters, mapBounds, lines) => {
+])('the text of the summary: %s', (_, filters, mapBounds, lines) => {
   expect(formatRadarLiveActivityLines(snapshot(filters, 0, mapBounds))).toEqual(lines)
 })

@@ -7,4 +7,4 @@ test.each([
   [{ type: 'radar_update', offerId: 5 }, false],
   [{ entity: 'match', threadId: 't1' }, false],
   [{ feature: 'radar_live_activity', type: 'deal' }, false],
-])('%j tells of matches: %s', (data, isMatch) => expect(isMatchPush(data)).toBe(isMatch))
+])("the push %j is about the radar's matches: %s", (data, isMatch) => expect(isMatchPush(data)).toBe(isMatch))

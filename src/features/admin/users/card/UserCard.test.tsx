@@ -21,7 +21,7 @@ async function open(replies: Replies) {
   await wait(100)
 }
 
-test('the card gathers what several answers say', async () => {
+test('merges the responses of several endpoints', async () => {
   await open({
     [USER]: { json: { user: { id: 4, email: 'kalina@example.com', offers: [makeSampleOffer(8, { title: 'Dom' })] } } },
     [`${USER}/buyer-profile`]: { json: { buyerProfile: { radarSearchHistory: [{ filters: { city: 'Łódź' } }] } } },
@@ -35,7 +35,7 @@ test('the card gathers what several answers say', async () => {
   expect(screen.queryByText(WARNING)).toBeNull()
 })
 
-test('without the account itself it is put together from the rest, and without any answer from the list', async () => {
+test('shows a warning and the remaining data if the account or all requests fail', async () => {
   await open({
     [USER]: { status: 404, json: { error: 'Nie ma takiego konta.' } },
     '/api/mobile/v1/offers': { json: { offers: [makeSampleOffer(8, { title: 'Dom', status: 'SOLD' })] } },
