@@ -8,7 +8,7 @@ import { logAdvancedMapSearch } from './searchHistory'
 const PATH = '/api/radar/search-history'
 const mapBounds = { centerLat: 50, centerLng: 20, radiusKm: 2.5 }
 
-test('a search is logged under either address when it says something', async () => {
+test('logs only searches with a place, price or size, at the second endpoint if the first is unknown', async () => {
   jest.useFakeTimers()
   const replies: Replies = { [PATH]: { json: {} } }
   fakeResponses(replies)

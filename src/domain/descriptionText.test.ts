@@ -11,6 +11,6 @@ test.each([
   ['<!-- a --> Dom <!-- bez końca', 'Dom <!-- bez końca'],
   ['<ul><li>Jeden</li><li>Dwa<br/>Trzy&nbsp;&amp;lt; 4</li></ul>', 'Jeden\n Dwa\nTrzy < 4'],
   ['Czynsz < 500 zł', 'Czynsz < 500 zł'],
-])('%j reads %j', (description, text) => {
+])('the description %j is shown as %j', (description, text) => {
   expect(formatOfferDescriptionForDisplay(description)).toBe(text)
 })

@@ -3,7 +3,7 @@ import { getPublicMapPresentation } from './publicPosition'
 
 const hidden = { lat: 52.2297, lng: 21.0122, offerId: 42, isExactLocation: false, viewerIsOwner: false }
 
-test('a public address, and any address for its owner, is a pin in its place', () => {
+test('shows the exact position if the address is public or the viewer owns the listing', () => {
   const pin = { latitude: 52.2297, longitude: 21.0122, mode: 'pin', circleRadiusM: 0, latitudeDelta: 0.015 }
   expect(getPublicMapPresentation({ ...hidden, isExactLocation: true })).toMatchObject(pin)
   expect(getPublicMapPresentation({ ...hidden, viewerIsOwner: true })).toMatchObject(pin)

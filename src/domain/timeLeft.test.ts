@@ -8,12 +8,12 @@ test.each<[string | number | null, object | null]>([
   [NOW, null],
   ['jutro', null],
   [null, null],
-])('to %j there are %j left', (moment, parts) => {
+])('the time left until %j is %j', (moment, parts) => {
   expect(getCountdownParts(moment, NOW)).toEqual(parts)
   expect(isFuture(moment, NOW)).toBe(parts !== null)
 })
 
-test('the last two days are urgent', () => {
+test('colours a countdown orange in the last 48 hours, and red in the last 24', () => {
   const hours = [49, 48, 25, 24].map(count => countdownUrgencyColor(count * 3_600_000))
   expect(hours).toEqual(['#10B981', '#F59E0B', '#F59E0B', '#EF4444'])
 })

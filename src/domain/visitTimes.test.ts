@@ -1,6 +1,6 @@
 import { buildHours, buildNextDays } from './visitTimes'
 
-test('days go on over the end of a month and a change of the clock', () => {
+test('lists consecutive days across the end of a month and the change to summer time', () => {
   const days = buildNextDays(new Date(2026, 2, 27, 23, 30), 5)
   expect(days.map(day => [day.getMonth() + 1, day.getDate(), day.getHours()])).toEqual([
     [3, 28, 0],
@@ -11,7 +11,7 @@ test('days go on over the end of a month and a change of the clock', () => {
   ])
 })
 
-test('half hours from eight to eight', () => {
+test('offers visits every half hour from 8:00 to 20:00', () => {
   const hours = buildHours()
   expect([hours.length, hours[0], hours[1], hours.at(-2), hours.at(-1)]).toEqual([
     25,

@@ -9,7 +9,7 @@ import { serverTime } from './serverClock'
 
 const HOUR = 3_600_000
 
-test('the answers of the service set the clock, also slow ones: nobody sees more time than is left', async () => {
+test('serverTime follows the clock of the service, even after slow responses', async () => {
   jest.useFakeTimers()
   /** The app's estimate, in ms, of how far the server clock is ahead after a response that took `wayMs`. */
   const leadAfter = async (ahead: number, wayMs: number) => {
@@ -31,7 +31,7 @@ test('the answers of the service set the clock, also slow ones: nobody sees more
   jest.useRealTimers()
 })
 
-test('a bid whose answer got lost may have counted', async () => {
+test('a bid whose response was lost counts as placed only if the auction lists it', async () => {
   useAuthStore.setState({ token: 'token-4', user: { id: 4 } as never })
   const event = { id: 7, offerId: 2, status: 'LIVE', recentBids: [{ id: 1, amount: 300_000, isMine: true }] }
   const path = '/api/mobile/v1/auction/events/7'

@@ -10,7 +10,7 @@ function answerWith(...replies: Reply[]) {
   fakeHttp.answer = ({ url }) => replies[order.findIndex(path => path.test(url))] ?? 'offline'
 }
 
-test('the first address with a list wins, and an empty list is one', async () => {
+test('uses the first endpoint that returns a list, even an empty one', async () => {
   answerWith({ status: 404 }, { json: { offers: [] } }, 'offline')
   expect(await fetchCatalogue()).toEqual({ ok: true, value: [] })
   expect(fakeHttp.requests).toHaveLength(2)
@@ -20,7 +20,7 @@ test.each<[Reply, string]>([
   [{ json: { offers: 'none' } }, 'broken'],
   [{ status: 502 }, 'broken'],
   ['offline', 'offline'],
-])('when all fail, the last one tells why: %j', async (last, kind) => {
+])('reports the failure of the last endpoint if all fail: %j is "%s"', async (last, kind) => {
   answerWith({ json: {} }, 'offline', last)
   expect(await fetchCatalogue()).toMatchObject({ ok: false, kind })
 })
@@ -40,7 +40,7 @@ async function load() {
 
 const offer = (id: number, fields: object = {}) => ({ id, publishedAt: new Date(id * 1000).toISOString(), ...fields })
 
-test('what has ended is left out; one view more changes no record', async () => {
+test('leaves out closed listings, and reuses a record if only its view count has changed', async () => {
   const listing = { id: 1, images: ['/uploads/a.jpg'], user: { id: 3 }, views: 5 }
   const others = [{ id: 2 }, { id: 3, status: 'SOLD' }]
   answerWith({ json: { offers: [listing, ...others] } })
@@ -51,7 +51,7 @@ test('what has ended is left out; one view more changes no record', async () => 
   expect(second[2]).toBe(first[0])
 })
 
-test('a large market comes in slices: a break costs nothing that was read, and later only changes come', async () => {
+test('loads the catalogue in slices, resumes an interrupted load and then fetches only changes', async () => {
   const start = { startsAnew: true, hasMore: true, mark: 'a', offers: [offer(9), offer(8), offer(7)] }
   serveSlices({ '': start, a: 'offline' })
   expect(await load()).toBe('offline')
@@ -81,7 +81,7 @@ test('a large market comes in slices: a break costs nothing that was read, and l
   expect(third[0]).toBe(first[0])
 })
 
-test('two loads at once, of which one was given up, leave one whole market', async () => {
+test('concurrent loads return the whole catalogue, even if one of them is aborted', async () => {
   serveSlices({
     '': { startsAnew: true, hasMore: true, mark: 'x', offers: [offer(3)] },
     x: { hasMore: true, mark: 'y', offers: [offer(2)] },
@@ -98,7 +98,7 @@ test('two loads at once, of which one was given up, leave one whole market', asy
   }
 })
 
-test('a listing is found among all, else by its own address, else in the public list', async () => {
+test('findOfferById finds a listing in the lists or at its own endpoint', async () => {
   const replies: Record<string, Reply> = {
     '/api/mobile/v1/offers?includeAll=true': { json: { offers: [{ id: '5', title: 'all' }] } },
     '/api/offers/5': { json: { id: 5, title: 'single' } },

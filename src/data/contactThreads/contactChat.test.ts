@@ -46,7 +46,7 @@ async function openChat() {
   return { result, rows }
 }
 
-test('a poll that left before a message was sent does not take it off the screen', async () => {
+test('keeps a new message on the screen when the response to an earlier poll arrives', async () => {
   const { result, rows } = await openChat()
   const [old, sending] = [later(), later()]
   poll = old.promise
@@ -83,7 +83,7 @@ test('a poll that left before a message was sent does not take it off the screen
   expect(result.current.data).toBe(known)
 })
 
-test('messages stay while the service only says that they are the same', async () => {
+test('keeps the messages if the service responds that they are unchanged', async () => {
   const inState = (state: string, more: object): Reply => ({ json: { state, isTyping: false, ...more } })
   poll = inState('a', { messages: [greeting] })
   const { result, rows } = await openChat()
@@ -97,7 +97,7 @@ test('messages stay while the service only says that they are the same', async (
   expect(rows()).toHaveLength(2)
 })
 
-test('a message that a poll has brought was sent, whatever became of the answer', async () => {
+test('a message counts as sent if a poll returns it, even if the response to sending was lost', async () => {
   const { result, rows } = await openChat()
   const sending = later()
   told = sending.promise
@@ -115,7 +115,7 @@ test('a message that a poll has brought was sent, whatever became of the answer'
   expect(second).not.toBe(first)
 })
 
-test('the same words twice have two bubbles from the start', async () => {
+test('shows two messages with the same text as two bubbles while they are being sent', async () => {
   const { rows } = await openChat()
   const [first, second] = [later(), later()]
   told = first.promise
@@ -134,7 +134,7 @@ test('the same words twice have two bubbles from the start', async () => {
   expect(rows()).toHaveLength(3)
 })
 
-test('a message whose answer got lost is looked for in the chat, again before another try', async () => {
+test('looks for a message in the chat after a lost response, and again before a retry', async () => {
   const { rows } = await openChat()
   const callIds = () => fakeHttp.requests.flatMap(({ headers }) => headers['Idempotency-Key'] ?? [])
   told = 'offline'
@@ -154,7 +154,7 @@ test('a message whose answer got lost is looked for in the chat, again before an
   expect(more).toEqual([])
 })
 
-test('what could not be sent goes away again, with its reason', async () => {
+test('removes a message or reaction from the chat if sending it fails', async () => {
   const { result, rows } = await openChat()
   told = { status: 409, json: { error: 'Odblokuj tę osobę.' } }
   const sent = sendContactMessage(12, 'Halo')
@@ -173,7 +173,7 @@ test('what could not be sent goes away again, with its reason', async () => {
   expect(rows()).toEqual([['Dzień dobry']])
 })
 
-test('reading a chat takes its count off the list, and a refused poll keeps what was there', async () => {
+test('opening a chat resets its unread count, and a refused poll keeps its messages', async () => {
   const { result: list } = renderHook(() => useContactThreads())
   await wait(10)
   expect(list.current.data?.[0]?.unread).toBe(1)

@@ -6,7 +6,7 @@ import { useUnreadBadgeStore } from './badges'
 beforeEach(() => useAuthStore.setState({ token: 'token', user: normalizeUser({ id: 3 }) }))
 afterEach(() => useAuthStore.setState({ token: null, user: null }))
 
-test('counters take whole numbers and tell only of changes', () => {
+test('rounds unread counts, reads invalid ones as 0 and notifies subscribers only of changes', () => {
   const { setUnreadDealCount } = useUnreadBadgeStore.getState()
   const told: number[] = []
   const stop = useUnreadBadgeStore.subscribe(state => told.push(state.unreadDealCount))
@@ -15,7 +15,7 @@ test('counters take whole numbers and tell only of changes', () => {
   expect(told).toEqual([4, 0, 7])
 })
 
-test('counts of one user are not shown to the next', () => {
+test('resets the unread counts when another user signs in', () => {
   useUnreadBadgeStore.getState().setUnreadContactCount(5)
   useAuthStore.setState({ token: 'other', user: normalizeUser({ id: 4 }) })
   expect(useUnreadBadgeStore.getState().unreadContactCount).toBe(0)

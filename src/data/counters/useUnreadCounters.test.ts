@@ -17,7 +17,7 @@ const counts = () => {
 const offer = makeSampleMessage(1, SELLER, makeEventText('BID', 'COUNTERED'))
 const answer = makeSampleMessage(2, BUYER, makeEventText('BID', 'COUNTERED'))
 
-test('the counters are right from the start, and no question of theirs marks a message as read', async () => {
+test('counts unread messages and deals that need attention, without marking any message as read', async () => {
   jest.useFakeTimers()
   const deals = [
     makeSampleDeal({ id: 1, unread: 3 }),

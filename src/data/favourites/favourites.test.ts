@@ -44,7 +44,7 @@ beforeEach(async () => {
   await signIn(null)
 })
 
-test("the service's list counts; without one the device's own stays", async () => {
+test("shows the favourites stored on the device until the service's list has loaded", async () => {
   fakeStorage.values[FAVORITES_STORAGE_KEY] = JSON.stringify([3, '3', 0, -2, 'x', 7])
   const service = startService([1], 'offline')
   await signIn(5)
@@ -57,7 +57,19 @@ test("the service's list counts; without one the device's own stays", async () =
   expect(shown()).toEqual([1])
 })
 
-test("a guest's hearts go along into the account once, and nobody else's", async () => {
+test("doesn't re-render if a refetch returns the same favourites", async () => {
+  startService([1])
+  await signIn(5)
+  const render = jest.fn(useFavoriteIds)
+  renderHook(render)
+  await settle()
+  render.mockClear()
+  await loadFavorites()
+  await settle()
+  expect([fakeHttp.requests.at(-1)?.method, render.mock.calls]).toEqual(['GET', []])
+})
+
+test("adds a guest's favourites to the account that signs in next, and to no other", async () => {
   const shown = await show()
   await tap(7, 8, 8)
   expect([shown(), stored()]).toEqual([[7], [7]])
@@ -72,7 +84,7 @@ test("a guest's hearts go along into the account once, and nobody else's", async
   expect([shown(), other.hearts]).toEqual([[2], [2]])
 })
 
-test('hearts that a guest gave in another browser tab show when the tab comes back, and stay', async () => {
+test('shows favourites that a guest added in another browser tab once this tab is active again', async () => {
   const PENDING = '@brontavi_favorite_wishes_v1'
   const shown = await show()
   fakeStorage.values[PENDING] = JSON.stringify({ guest: { 9: true } })
@@ -88,7 +100,7 @@ test('hearts that a guest gave in another browser tab show when the tab comes ba
   ])
 })
 
-test('a heart given without a connection is kept and sent later; the last wish counts', async () => {
+test('keeps changes made offline and sends them later; the last one for each listing counts', async () => {
   const service = startService([1])
   await signIn(8)
   const shown = await show()
@@ -101,7 +113,7 @@ test('a heart given without a connection is kept and sent later; the last wish c
   expect([shown(), service.hearts]).toEqual([[7], [7]])
 })
 
-test('a list that the service made before a tap does not undo it, and a refused heart goes', async () => {
+test('keeps a new favourite when an older response arrives, and removes one that the service refuses', async () => {
   const service = startService([1])
   await signIn(9)
   const shown = await show()

@@ -18,7 +18,7 @@ beforeEach(() => {
   useAuthStore.setState({ user: { id: 3 } as never, token: 'key' })
 })
 
-test('a changed price shows at once on the map, on the page and among the own listings; an ended one leaves the map', async () => {
+test('updates a changed listing in the catalogue, on its page and among the own listings at once', async () => {
   const others = makeSampleOffer(8, {})
   fakeResponses({ [LISTS]: { json: { offers: [offer(500_000), others] } }, [OWN]: { json: { offer: offer(500_000) } } })
   const { result } = renderHook(() => ({ map: useCatalogue(), page: useListing(7), own: useOwnListings() }))
@@ -44,7 +44,7 @@ test('a changed price shows at once on the map, on the page and among the own li
   expect(result.current.page.details?.closedAs).toBe('SOLD')
 })
 
-test('a listing that does not exist is asked for once, and many of them share one look into the lists', async () => {
+test("caches that a listing doesn't exist, and loads the lists once to search for several", async () => {
   fakeResponses({ [LISTS]: { json: { offers: [] } }, '/api/offers': { json: [] } })
   const { answer } = fakeHttp
   fakeHttp.answer = request => (/offers\/\d/.test(request.url) ? { status: 404 } : answer(request))
@@ -59,7 +59,7 @@ test('a listing that does not exist is asked for once, and many of them share on
   expect(await findListing(5)).toMatchObject({ ok: true })
 })
 
-test('what only the owner may see never reaches the copy that guests read', async () => {
+test('keeps fields that only the owner may see out of the record cached for guests', async () => {
   const signIn = (isOwner: boolean) =>
     useAuthStore.setState(isOwner ? { user: { id: 3 } as never, token: 'key' } : { user: null, token: null })
   signIn(false)

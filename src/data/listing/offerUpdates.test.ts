@@ -20,7 +20,7 @@ const sent = () =>
 
 const save = (payload: object) => persistMobileOfferUpdate({ offerId: '7', token: 'key', payload: { ...payload } })
 
-test('an unknown road leads on to the next, with the whole listing', async () => {
+test('tries the next endpoint after a 404 or 405', async () => {
   answerInTurn({ status: 404 }, { status: 405 }, { status: 500 })
   expect(await save({ title: 'A' })).toMatchObject({ ok: false, status: 500 })
   expect(sent()).toEqual([
@@ -36,23 +36,23 @@ test.each<[Reply, object]>([
   [{ status: 204 }, { ok: true, value: null }],
   [{ text: 'OK' }, { ok: true, value: null }],
   [{ json: { offer: { id: 7 } } }, { ok: true, value: { id: 7 } }],
-])('%j to a change', async (reply, result) => {
+])('an update with the response %j returns %j', async (reply, result) => {
   answerInTurn(reply)
   expect(await save({})).toMatchObject(result)
 })
 
-test('a listing that no one can have is refused without a request', async () => {
+test('refuses an invalid listing id without a request', async () => {
   for (const id of [0, '../8', 1.5]) expect(await save({ id })).toMatchObject({ ok: false, status: 400 })
   expect(fakeHttp.requests).toEqual([])
 })
 
-test('the listing in an answer', () => {
+test('extractMobileOfferJson finds the listing in every response format', () => {
   const offer = { id: 7, title: 'A' }
   const answers = [{ offer }, { data: { offer } }, { data: offer }, offer, { data: { title: 'A' } }, 'OK']
   expect(answers.map(extractMobileOfferJson)).toEqual([offer, offer, offer, offer, null, null])
 })
 
-test('after a sale the listing is closed in the first way that works', async () => {
+test('closes a sold listing with the next status if the service refuses the first', async () => {
   answerInTurn({ status: 400 }, { json: { success: true } })
   expect(await archiveOfferAfterSaleClosed('key', '7')).toBe(true)
   const [archived, sold] = sent().map(([, , body]) => body)
@@ -61,7 +61,7 @@ test('after a sale the listing is closed in the first way that works', async () 
   expect(shownDialog()).toBeUndefined()
 })
 
-test('the owner hears when the listing stays on the market; without an answer it ends in no other way', async () => {
+test('shows a dialog and tries no other status if closing a sold listing gets no clear response', async () => {
   expect(await archiveOfferAfterSaleClosed('key', 'x')).toBe(false)
   expect(shownDialog()).toBeUndefined()
   answerInTurn({ status: 504, text: '<html>' })

@@ -22,7 +22,7 @@ async function load(replies: Record<string, Reply>) {
 
 beforeEach(() => jest.useFakeTimers())
 
-test('the public record wins at first, what the user may see later', async () => {
+test("prefers the public record on the first load, and the user's own view on later ones", async () => {
   const result = await load({
     [OWN]: { json: { offer: { ...offer('own'), floor: 3 } } },
     [OPEN]: { json: { data: offer('open') } },
@@ -52,18 +52,22 @@ const missing: Reply = { status: 404 }
 const emptyList: Reply = { json: { offers: [] } }
 
 test.each<[string, Record<string, Reply>, string]>([
-  ['one record is enough', { [OPEN]: { json: offer('open') } }, 'open'],
-  ['it stands in the list alone', { [OWN]: missing, [ALL]: { json: { offers: [offer('listed')] } } }, 'listed'],
-  ['it stands on the market alone', { [OPEN]: missing, [MARKET]: { json: [offer('market')] } }, 'market'],
-  ['nobody knows it', { [OWN]: missing, [ALL]: emptyList, [OPEN]: missing, [MARKET]: { json: [] } }, 'unknownPath'],
-  ['not everybody could be asked', { [OWN]: missing, [ALL]: emptyList, [MARKET]: { json: [] } }, 'offline'],
-  ['nobody answers', {}, 'offline'],
-])('a listing is gone only when the service says so: %s', async (_, replies, outcome) => {
+  ['only the public record loads', { [OPEN]: { json: offer('open') } }, 'open'],
+  ["only the user's list has it", { [OWN]: missing, [ALL]: { json: { offers: [offer('listed')] } } }, 'listed'],
+  ['only the public list has it', { [OPEN]: missing, [MARKET]: { json: [offer('market')] } }, 'market'],
+  [
+    'every endpoint returns a 404 or an empty list',
+    { [OWN]: missing, [ALL]: emptyList, [OPEN]: missing, [MARKET]: { json: [] } },
+    'unknownPath',
+  ],
+  ['one endpoint is unreachable', { [OWN]: missing, [ALL]: emptyList, [MARKET]: { json: [] } }, 'offline'],
+  ['the service is unreachable', {}, 'offline'],
+])('a listing is missing only if no endpoint has it: %s', async (_, replies, outcome) => {
   const { details, failure } = (await load(replies)).current
   expect(details?.title ?? failure?.kind).toBe(outcome)
 })
 
-test('a listing that is gone says so as soon as there is a connection again, and is not looked for any more', async () => {
+test('reports a missing listing once the connection returns, and then stops polling', async () => {
   const result = await load({})
   fakeResponses({ [OWN]: missing, [ALL]: emptyList, [OPEN]: missing, [MARKET]: { json: [] } })
   await wait(5000)

@@ -6,7 +6,7 @@ import { cancelOpenHouseEvent, createOpenHouseEvent } from './mutations'
 test.each([
   ['PUBLISHED', true],
   ['CANCELLED', false],
-])('an open house whose answer got lost: one that is %s at the same time is the same: %p', async (status, isMade) => {
+])('an open house that is found as %s after a lost response counts as created: %p', async (status, isMade) => {
   jest.useFakeTimers()
   useAuthStore.setState({ user: { id: 2 } as never, token: 'abc' })
   const slot = { startsAt: '2027-05-01T10:00:00.000Z', endsAt: '2027-05-01T12:00:00.000Z', capacity: 5 }
@@ -16,7 +16,7 @@ test.each([
   expect((await createOpenHouseEvent(announced)).ok).toBe(isMade)
 })
 
-test('one that is there no longer was cancelled, although no answer came', async () => {
+test('an open house that is missing after a lost response counts as cancelled', async () => {
   jest.useFakeTimers()
   useAuthStore.setState({ user: { id: 2 } as never, token: 'abc' })
   fakeHttp.answer = ({ method }) => (method === 'PATCH' ? 'timeout' : { status: 404 })

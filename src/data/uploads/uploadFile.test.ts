@@ -22,7 +22,7 @@ test.each<[Reply, object]>([
     { ok: false, kind: 'refused', text: 'Plik jest za duży.' },
   ],
   ['offline', { ok: false, kind: 'offline' }],
-])('%j', async (reply, expected) => {
+])('an upload with the response %j returns %j', async (reply, expected) => {
   fakeHttp.answer = () => reply
   expect(await uploadFile({ offerId: 5, file, isFloorPlan: 'true' })).toMatchObject(expected)
   expect(fakeHttp.requests[0]).toMatchObject({
@@ -35,7 +35,7 @@ test.each<[Reply, object]>([
   })
 })
 
-test('what became of a photo is asked under its name, without the photo', async () => {
+test('fetchUploadResult asks for the result by the idempotency key, without sending the photo again', async () => {
   const photo = { offerId: 5, file: 'file:///a.jpg', isFloorPlan: 'true' }
   const ask = async (answer: object | null) => {
     fakeHttp.answer = () => 'offline'

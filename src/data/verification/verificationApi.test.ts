@@ -13,7 +13,7 @@ const answer = (reply: Reply) => {
   fakeHttp.answer = () => reply
 }
 
-test('a listing without a request, an answer without a body and a queue without a list are no failures', async () => {
+test('a 404, an empty response and a queue without a list mean that there are no requests', async () => {
   const noRequest = { ok: true, value: { offerId: 7, status: 'NONE' } }
   answer({ status: 404 })
   expect(await fetchOwnerLegalVerification(7, 'key')).toMatchObject(noRequest)
@@ -37,7 +37,7 @@ test.each<[Reply, string]>([
   [{ status: 502, text: '<html>' }, 'Błąd serwera. Spróbuj ponownie za chwilę.'],
   [{ status: 409, json: {} }, 'Żądanie nie powiodło się (HTTP 409).'],
   ['offline', 'Brak połączenia z serwerem'],
-])('%j fails with "%s"', async (reply, text) => {
+])('the error text for the response %j is "%s"', async (reply, text) => {
   answer(reply)
   const result = await approveLegalVerification(7, undefined, 'key')
   expect(!result.ok && legalVerificationFailureText(result)).toBe(text)

@@ -14,7 +14,7 @@ describe('deal events', () => {
   const bid = { entity: ' bid', action: 'proposed', status: 'pending', amount: '480000' }
   const visit = { ...bid, entity: 'APPOINTMENT', amount: undefined, proposedDate: '2030-05-01T10:00:00Z' }
 
-  test('are normalised and keep their other fields', () => {
+  test('are normalized and keep unknown fields', () => {
     expect(validateSharedDealEventPayload({ ...bid, bidId: '3', appointmentId: -1, legacy: true })).toEqual({
       entity: 'BID',
       action: 'PROPOSED',
@@ -39,7 +39,7 @@ describe('deal events', () => {
     { ...bid, amount: 'dużo' },
     { ...visit, proposedDate: 'jutro' },
     { ...visit, proposedDate: null },
-  ])('are refused when they make no sense: %j', event => {
+  ])('are refused if they are incomplete or invalid: %j', event => {
     expect(validateSharedDealEventPayload(event)).toBeNull()
   })
 })
@@ -47,7 +47,7 @@ describe('deal events', () => {
 describe('deal reviews', () => {
   const review = { dealId: '7', targetId: 3, rating: 4.5, review: ' Polecam ', senderId: 0, isAdmin: true }
 
-  test('survive their way through the chat', () => {
+  test('can be read back from their chat message', () => {
     const sent = buildSharedDealReviewPayload(review)
     expect(sent).toEqual({ dealId: 7, targetId: 3, rating: 5, review: 'Polecam' })
     expect(parseSharedDealReviewMessage(` ${DEAL_REVIEW_PREFIX}${JSON.stringify(sent)}`)).toEqual(sent)
@@ -78,23 +78,23 @@ describe('a closed sale', () => {
     ['Jeszcze nie zamykam sprzedaży', false],
     ['Czy dziś zamykam sprzedaż?', false],
     ['', false],
-  ])('is told by the message "%s": %s', (text, isClosing) => {
+  ])('is recognized by the message "%s": %s', (text, isClosing) => {
     expect(isDealSaleFinalizedMessage(text)).toBe(isClosing)
   })
 
-  test.each(['pl', 'en', 'ru'] as const)('is told by the closing note that the app writes in "%s"', locale => {
+  test.each(['pl', 'en', 'ru'] as const)('is recognized by the app\'s own closing message in "%s"', locale => {
     const { acceptChatNote } = catalogues[locale].dealroom.finalConfirm
     expect(isDealSaleFinalizedMessage(acceptChatNote.replace('{{amount}}', '480 000 PLN'))).toBe(true)
   })
 
-  test('is told by the state of the deal or by a message', () => {
+  test("is recognized by the deal's status or by a message", () => {
     const messages = [{ content: 'Dzień dobry' }, { text: 'Zamykam sprzedaż' }]
     expect(isDealTransactionFinalized({ dealStatus: ' sold ' })).toBe(true)
     expect(isDealTransactionFinalized({ dealStatus: 'AGREED', messages })).toBe(true)
     expect(isDealTransactionFinalized({ dealStatus: 'AGREED', messages: messages.slice(0, 1) })).toBe(false)
   })
 
-  test('needs an agreed price', () => {
+  test('requires the status AGREED and an accepted bid', () => {
     expect(canFinalizeTransition({ dealStatus: 'agreed', acceptedBidId: '5' })).toBe(true)
     expect(canFinalizeTransition({ dealStatus: 'agreed', acceptedBidId: 0 })).toBe(false)
     expect(canFinalizeTransition({ dealStatus: 'ACTIVE', acceptedBidId: 5 })).toBe(false)

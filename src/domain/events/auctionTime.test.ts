@@ -15,23 +15,28 @@ const MINUTE_EARLY = START - 60_000
 test.each([
   ['before its start', { status: 'SCHEDULED' }, MINUTE_EARLY, { started: false, bids: false, left: 60_000 }],
   [
-    'when only the clock has brought the start',
+    'that is due to start, but still SCHEDULED',
     { status: 'SCHEDULED' },
     START,
     { started: true, bids: true, left: HOUR },
   ],
-  ['whose start can’t be read', { status: 'SCHEDULED', startsAt: 0 }, START, { started: false, bids: false, left: 0 }],
-  ['that runs, whatever its start', { status: 'LIVE', startsAt: 0 }, START, { started: true, bids: true, left: HOUR }],
-  ['that is the reader’s own', { status: 'LIVE', isHost: true }, START, { started: true, bids: false, left: HOUR }],
-  ['past its end', { status: 'LIVE' }, END, { started: true, bids: false, left: 0 }],
+  ['with an invalid start', { status: 'SCHEDULED', startsAt: 0 }, START, { started: false, bids: false, left: 0 }],
+  [
+    'that is LIVE, even without a start',
+    { status: 'LIVE', startsAt: 0 },
+    START,
+    { started: true, bids: true, left: HOUR },
+  ],
+  ['hosted by the user', { status: 'LIVE', isHost: true }, START, { started: true, bids: false, left: HOUR }],
+  ['after its end', { status: 'LIVE' }, END, { started: true, bids: false, left: 0 }],
   ['that was cancelled', { status: 'CANCELLED' }, START, { started: false, bids: false, left: 0 }],
-] as const)('an auction %s', (_, fields, now, { started, bids, left }) => {
+] as const)('derives state and countdown of an auction %s', (_, fields, now, { started, bids, left }) => {
   const auction = { startsAt: START, endsAt: END, isHost: false, ...fields }
   expect([auctionHasStarted(auction, now), auctionCanBid(auction, now)]).toEqual([started, bids])
   expect(auctionCountdownMs(auction, now)).toBe(left)
 })
 
-test('countdowns and the times of a new auction', () => {
+test('formats countdowns, and returns default times for a new auction', () => {
   expect([0, 999, HOUR, 25 * HOUR + 61_000].map(formatAuctionCountdown)).toEqual([
     '00:00:00',
     '00:00:00',

@@ -17,7 +17,7 @@ test.each([
   ['Ogrodowa', 'Ogrodowa 3-pokojowe', false],
   ['Ogrodowa', 'Ogrodowa 450 000 zł', false],
   ['Ogrodowa', 'Ogrodowa 2027, autobus 175', false],
-])('a hidden %s: "%s" may reveal the house number: %s', (street, line, isFound) => {
+])('with the hidden address "%s", the line "%s" may reveal the house number: %s', (street, line, isFound) => {
   const text = `Blisko parku.\n${line}\n🧭 Adres: ${street}`
   expect(linesWithHouseNumber(text, { street, isExactLocation: false })).toBe(isFound ? line : '')
   expect(linesWithHouseNumber(text, { street, isExactLocation: true })).toBe('')
@@ -35,11 +35,11 @@ test.each([
   ['221B Baker Street', 'GB', 'Baker Street'],
   ['5th Avenue 20', 'US', '5th Avenue'],
   ['1 Praskiego Pułku 5', 'PL', '1 Praskiego Pułku'],
-])('%s in %s is publicly %s', (street, localityCountryCode, expected) => {
+])('the hidden address "%s" in %s is shown as "%s"', (street, localityCountryCode, expected) => {
   expect(publicStreet({ street, localityCountryCode, isExactLocation: false })).toBe(expected)
 })
 
-test('generated lines follow the place, and an old text of another device reveals no hidden number; own lines stay', () => {
+test('updatePlaceLines updates only generated lines, and removes a hidden house number from them', () => {
   const describe = (street: string, mode: string) =>
     `Ogrodowa 7\n🧭 Adres: ${street}, blisko parku\n🧭 Adres: Ogrodowa 71\n🛰 Tryb lokalizacji: ${mode}`
   const shownText = describe('Ogrodowa 7', 'Dokładna (pin precyzyjny)')

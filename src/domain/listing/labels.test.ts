@@ -31,16 +31,16 @@ test.each([
       '': '',
     },
   ],
-])('%p', (format, labels) => {
+])('%p returns the label of a stored value', (format, labels) => {
   for (const [value, label] of Object.entries(labels)) expect(format(value, t)).toBe(label)
 })
 
-test('callers can say what an unknown value looks like', () => {
+test("returns the caller's text for an unknown or missing value", () => {
   expect(formatOfferConditionLabel(null, t, { empty: '' })).toBe('')
   expect(formatOfferPropertyTypeLabel('castle', t, { empty: '?' })).toBe('?')
 })
 
-test('the editor knows three conditions', () => {
+test("normalizeOfferConditionForEdit returns one of the editor's conditions, or null", () => {
   const values = ['good', 'VERYGOOD', 'developer finish', 'ruin']
   expect(values.map(normalizeOfferConditionForEdit)).toEqual(['READY', 'READY', 'DEVELOPER', null])
 })

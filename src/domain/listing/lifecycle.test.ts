@@ -13,7 +13,7 @@ test.each([
   [{ status: 'CANCELED' }, 'INACTIVE', 'CANCELED'],
   [{ status: 'PENDING', expiresAt: YESTERDAY }, 'EXPIRED', 'EXPIRED'],
   [{ status: 'ACTIVE', expiresAt: TOMORROW, validUntil: YESTERDAY }, 'EXPIRED', 'EXPIRED'],
-])('%j is closed as %s', (offer, reason, rawStatus) => {
+])('the listing %j is closed as %s', (offer, reason, rawStatus) => {
   expect(getOfferLifecycleState(offer, NOW)).toMatchObject({ isClosed: true, isPending: false, reason, rawStatus })
   expect(isOfferClosed(offer, NOW)).toBe(true)
 })
@@ -24,11 +24,11 @@ test.each([
   [{ status: 'off-market' }, 'OFF-MARKET', false],
   [{ status: 'under review' }, 'UNDER_REVIEW', true],
   [null, '', false],
-])('%j is open', (offer, rawStatus, isPending) => {
+])('the listing %j is open', (offer, rawStatus, isPending) => {
   expect(getOfferLifecycleState(offer, NOW)).toEqual({ isClosed: false, isPending, rawStatus })
 })
 
-test('a closed listing says so in words', () => {
+test('returns a headline and an explanation for a closed listing', () => {
   expect(getOfferLifecycleState({ status: 'FINALIZED' })).toMatchObject({
     headline: 'Transakcja sfinalizowana',
     subline: 'Sprzedaż została zamknięta. Oferta trafiła do archiwum.',

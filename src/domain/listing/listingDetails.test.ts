@@ -4,7 +4,7 @@ import { readListingDetails } from './listingDetails'
 
 const read = (fields: object) => readListingDetails({ id: 7, ...fields })
 
-test('what the page shows, whatever the service calls it', () => {
+test("reads the fields of the listing's page under any name that the service uses", () => {
   expect(
     read({
       images: ['/uploads/a.jpg', { url: '/uploads/b.jpg' }, null, 'https://cdn.pl/c.jpg'],
@@ -35,7 +35,7 @@ test('what the page shows, whatever the service calls it', () => {
   })
 })
 
-test('a listing that says little', () => {
+test('uses empty defaults for missing or invalid fields, and returns null without an id', () => {
   expect(read({ floorPlanUrl: '  ', images: 'none', adminFee: 'brak' })).toMatchObject({
     photos: [],
     floorPlan: null,

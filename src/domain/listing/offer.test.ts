@@ -2,7 +2,7 @@ import { API_URL } from '@/core/api'
 
 import { offerContactPhone, offerOwnerIds, offerPhotos, offerViews, parseOfferList } from './offer'
 
-test('facts of a listing are found under any of their names', () => {
+test('finds owners, phone and views under any of their field names', () => {
   const offer = {
     ownerId: '4',
     seller: { id: 5 },
@@ -16,7 +16,7 @@ test('facts of a listing are found under any of their names', () => {
   expect(offerViews(offer)).toBe(12)
 })
 
-test('photos come as a list or as its text', () => {
+test('reads photos from a list or from its JSON text', () => {
   const images = ['/uploads/a.jpg', 'uploads/c.jpg', { uri: 'https://cdn.pl/b.jpg' }, {}]
   const addresses = [`${API_URL}/uploads/a.jpg`, `${API_URL}/uploads/c.jpg`, 'https://cdn.pl/b.jpg']
   expect(offerPhotos({ images })).toEqual(addresses)
@@ -24,7 +24,7 @@ test('photos come as a list or as its text', () => {
   expect(offerPhotos({ images: 'a.jpg' })).toEqual([])
 })
 
-test('a list of listings, however it is wrapped', () => {
+test('parseOfferList finds the listings in every response format', () => {
   const offers = [{ id: 1 }]
   const answers = [offers, { offers, items: [] }, { data: {}, items: [null, ...offers] }, { data: {} }, null]
   expect(answers.map(parseOfferList)).toEqual([offers, offers, offers, null, null])

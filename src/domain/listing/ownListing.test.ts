@@ -12,11 +12,11 @@ test.each([
   [{ expiresAt: '2025-03-19T10:00:00Z' }, 0],
   [{ expiresAt: '2025-04-01T10:00:00Z', status: 'off market' }, 0],
   [{ expiresAt: null, createdAt: null }, 0],
-])('%j leaves %i days', (fields, days) => {
+])('a listing with %j has %i days left', (fields, days) => {
   expect(daysLeftOf(readOwnListing(makeSampleOffer(1, fields))!, now)).toBe(days)
 })
 
-test('the picture comes from a list with commas, too', () => {
+test('reads the cover from a comma-separated list of photos', () => {
   const listing = readOwnListing(makeSampleOffer(1, { images: 'uploads/a.jpg, b.jpg', views: '12' }))
   expect(listing).toMatchObject({ cover: `${API_URL}/uploads/a.jpg`, views: 12, statusGroup: 'ACTIVE' })
 })

@@ -50,7 +50,7 @@ const forAll = <Values extends [unknown, ...unknown[]]>(
   check: (...values: Values) => void,
 ) => fc.assert(fc.property(...values, check), { numRuns: scaledRuns(1500) })
 
-test('a description without HTML is read as it was written; of HTML, the tags alone go', () => {
+test('keeps a description as written, and removes only the tags of HTML', () => {
   const wordsOf = (written: string) => written.replace(/\s/g, '')
   const tags = fc.constantFrom(
     ['<p>', '</p>'],
@@ -67,7 +67,7 @@ test('a description without HTML is read as it was written; of HTML, the tags al
   })
 })
 
-test('no text keeps others waiting, however long and odd it is', () => {
+test('processes even very long and malformed descriptions within seconds', () => {
   const startedAt = performance.now()
   for (const part of ['<!--', '<p><small>Import OtoDom', '<a ', '<br>', ' ', '\n', 'Ogrodowa 7 ', '7', '7 ', 'a'])
     for (const end of ['', 'x', '>']) {
@@ -79,14 +79,14 @@ test('no text keeps others waiting, however long and odd it is', () => {
   expect(performance.now() - startedAt).toBeLessThan(5000)
 })
 
-test('anything may stand for a street', () => {
+test('publicStreet and linesWithHouseNumber accept any text as the street', () => {
   forAll([text, phrase, fc.boolean()], (written, street, isExactLocation) => {
     expect(typeof publicStreet({ street, isExactLocation, localityCountryCode: 'FR' })).toBe('string')
     expect(typeof linesWithHouseNumber(written + street, { street, isExactLocation })).toBe('string')
   })
 })
 
-test('only what the app has written follows the listing', () => {
+test('updateGeneratedText changes only generated lines', () => {
   const home = fc
     .record({ price: amount, area: fc.integer({ min: 10, max: 500 }), isExactLocation: fc.boolean(), street: phrase })
     .map(({ price, area, ...place }) => ({
@@ -108,7 +108,7 @@ test('only what the app has written follows the listing', () => {
   })
 })
 
-test('a price that is taken out is told by nobody, and the next one comes in its place', () => {
+test('replaces a removed price in generated lines with a dash, and the dash with the next price', () => {
   const place = { city: 'Łódź', street: '', isExactLocation: true }
   const kind = { transactionType: 'SELL', propertyType: 'FLAT', area: '50' }
   const home = { ...place, ...kind, price: '820000', priceCurrency: 'PLN' as const }

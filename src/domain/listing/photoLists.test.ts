@@ -8,19 +8,19 @@ const lay = (before: string, wanted: string, now: string) =>
   mergePhotos({ before: [...before], wanted: [...wanted], now: [...now] }).join('')
 
 test.each([
-  ['each adds one', 'ab', 'abX', 'abY', 'abYX'],
-  ['each takes one out', 'abc', 'ab', 'bc', 'b'],
-  ['a new cover', 'ab', 'Xab', 'abY', 'XabY'],
-  ['another order', 'abc', 'cba', 'abY', 'baY'],
-  ['all are exchanged', 'ab', 'XZ', 'Yab', 'XZY'],
-  ['an order of others, with one taken out', 'abc', 'ac', 'cbaY', 'caY'],
-])('%s', (_, before, wanted, now, expected) => {
+  ['each adds a photo', 'ab', 'abX', 'abY', 'abYX'],
+  ['each removes a photo', 'abc', 'ab', 'bc', 'b'],
+  ['one adds a new cover', 'ab', 'Xab', 'abY', 'XabY'],
+  ['one changes the order', 'abc', 'cba', 'abY', 'baY'],
+  ['one replaces all photos', 'ab', 'XZ', 'Yab', 'XZY'],
+  ['one removes a photo and the other changes the order', 'abc', 'ac', 'cbaY', 'caY'],
+])('merges the photos of two devices if %s', (_, before, wanted, now, expected) => {
   expect(lay(before, wanted, now)).toBe(expected)
 })
 
 const photos = fc.uniqueArray(fc.constantFrom(...'abcdefgh')).map(list => list.join(''))
 
-test('nobody loses a photo or gets one back, whatever two people do', () => {
+test('a merge never loses an added photo or restores a removed one', () => {
   fc.assert(
     fc.property(photos, photos, photos, (before, wanted, now) => {
       const result = lay(before, wanted, now)

@@ -2,7 +2,7 @@ import { hasAmenity } from './amenities'
 import { isListingClosed } from './listing'
 import { kmBetween, makeSpot, readListing } from './readListing'
 
-test('one fact has one name, whatever the service calls it', () => {
+test('reads the fields of a listing under any name that the service uses', () => {
   const listing = readListing({
     id: '7',
     name: 'Willa',
@@ -42,7 +42,7 @@ test('one fact has one name, whatever the service calls it', () => {
   expect([hasAmenity(listing!, 'hasBalcony'), hasAmenity(listing!, 'hasGarden')]).toEqual([false, true])
 })
 
-test('what says nothing reads as nothing, and what has no id is no listing', () => {
+test('uses empty defaults for missing fields, and returns null without a valid id', () => {
   expect([null, [], {}, { id: 'x' }].map(readListing)).toEqual([null, null, null, null])
   expect(readListing({ id: 1, lat: 52 })).toMatchObject({ transactionType: null, area: 0, spot: null, cover: null })
 })
@@ -53,11 +53,11 @@ test.each([
   [{ expiresAt: '2026-01-01' }, true],
   [{ status: 'ACTIVE', expiresAt: '2099-01-01' }, false],
   [{}, false],
-])('%j is closed: %s', (fields, isClosed) => {
+])('a listing with %j is closed: %s', (fields, isClosed) => {
   expect(isListingClosed(readListing({ id: 1, ...fields })!, Date.UTC(2027, 0, 1))).toBe(isClosed)
 })
 
-test('distances hold for neighbours and for half the country', () => {
+test('kmBetween returns the distance in km, also across half the country', () => {
   expect(kmBetween(makeSpot(52.2297, 21.0122), makeSpot(52.2297, 21.0122))).toBeCloseTo(0)
   expect(kmBetween(makeSpot(52.2297, 21.0122), makeSpot(54.352, 18.6466))).toBeCloseTo(283.5, 0)
 })

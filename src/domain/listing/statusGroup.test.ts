@@ -7,6 +7,6 @@ test.each([
   ['live', 'ACTIVE'],
   ['', null],
   [undefined, null],
-])('%j is in the tab %j', (status, group) => {
+])('a listing with the status %j is in the group %j', (status, group) => {
   expect(listingStatusGroup(status)).toBe(group)
 })

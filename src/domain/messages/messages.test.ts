@@ -22,7 +22,7 @@ test.each<[string, string | undefined, string, object | null, string]>([
   [marked({ url: '/a' }), undefined, '', { name: 'Załącznik' }, '📎 Załącznik'],
   ['[[CONTACT_ATTACHMENT]]{', undefined, '[[CONTACT_ATTACHMENT]]{', null, '[[CONTACT_ATTACHMENT]]{'],
   ['Plan [[CONTACT_ATTACHMENT]]{', '/u/a.mp3', 'Plan', { name: 'a.mp3', mimeType: 'audio/mpeg' }, 'Plan'],
-])('%j with the field %j', (content, address, text, attachment, preview) => {
+])('the message %j with the attachment field %j has the text %j', (content, address, text, attachment, preview) => {
   const parts = parseContactMessageParts(content, address)
   expect(parts.text).toBe(text)
   if (attachment) expect(parts.attachment).toMatchObject(attachment)
@@ -30,7 +30,7 @@ test.each<[string, string | undefined, string, object | null, string]>([
   expect(formatContactLastMessagePreview(parts)).toBe(preview)
 })
 
-test('the kind of a file', () => {
+test('tells the kind of an attachment by its MIME type or its file name', () => {
   const kindOf = (name: string, mimeType = '') => contactAttachmentKind({ url: '', name, mimeType, size: 0 })
   const kinds = [
     kindOf('a', 'image/png'),
@@ -42,14 +42,14 @@ test('the kind of a file', () => {
   expect(kinds).toEqual(['image', 'audio', 'video', 'pdf', 'file'])
 })
 
-test('of all signs only the seven reactions count, in their order', () => {
+test('accepts only the seven known reactions, and groups them in fixed order', () => {
   const reactions = parseContactReactions('{"5":"😂","6":" ❤️ ","7":"❤","8":"😂","9":null}')
   expect(Object.keys(reactions)).toEqual(['5', '6', '8'])
   expect(groupedReactionEmojis(reactions)).toEqual(['❤️', '😂'])
   expect([parseContactReactions('['), parseContactReactions(['👍']), parseContactReactions(3)]).toEqual([{}, {}, {}])
 })
 
-test('threads and what is unread in them', () => {
+test('reads chat threads, and sums up their unread counts', () => {
   const unread = [{ unread: 2 }, { unread: undefined, unreadCount: '3' }, { unread: -1, unreadCount: 5 }]
   const threads = readContactThreads({ items: [...unread.map(makeSampleThread), { id: 3 }] })!
   expect(threads).toHaveLength(3)
@@ -57,7 +57,7 @@ test('threads and what is unread in them', () => {
   expect(readContactThreads({ error: 'Sesja wygasła.' })).toBeNull()
 })
 
-test('a chat is an answer with a list of messages', () => {
+test('reads a chat, and returns null for a response without messages', () => {
   const messages = [makeSampleMessage(1, SELLER, 'Dzień dobry', { isRead: true }), makeSampleMessage(2, BUYER, '')]
   expect(readContactChat({ messages, isTyping: 1 })).toMatchObject({
     isPeerTyping: false,

@@ -22,12 +22,12 @@ test.each([
   ['  ', 'EMPTY'],
   [null, 'EMPTY'],
   ['2,5%', 'INVALID_NUMBER'],
-])('percent %j is %s', (typed, expected) => {
+])('validates the percentage %j as %s', (typed, expected) => {
   const result = validateAgentCommissionPercent(typed)
   expect(result.ok ? result.percent : result.errorCode).toBe(expected)
 })
 
-test('a typed amount counts as the percent that it makes of the price', () => {
+test('converts a typed amount to a percentage of the price, and validates that', () => {
   const save = (priceRaw: string, amountRaw: string) =>
     resolveAgentCommissionPercentForSave({ mode: 'amount', percentRaw: '9', priceRaw, amountRaw })
   expect(save('500 000 zł', '12 500,00 zł')).toEqual({ ok: true, percent: 2.5 })
@@ -40,7 +40,7 @@ test('a typed amount counts as the percent that it makes of the price', () => {
   expect(save('500000', '')).toMatchObject(missing)
 })
 
-test('while the percent is typed', () => {
+test('previews the amount while the percentage is typed, and warns only after that', () => {
   const preview = ['2,', ',5', '', '2,5'].map(text => previewAmountFromPercentDraft('100 000', text))
   expect(preview).toEqual([2000, 0, 0, 2500])
   const warns = ['2,', '0', '0,3', 'abc', ' '].map(text => shouldWarnCommissionPercentDraft(text, { isFocused: false }))
@@ -48,7 +48,7 @@ test('while the percent is typed', () => {
   expect(shouldWarnCommissionPercentDraft('0,3', { isFocused: true })).toBe(false)
 })
 
-test('amounts are read loosely, percents written in quarters', () => {
+test('parses amounts with a currency, and rounds percentage labels to quarters', () => {
   expect(['12 500,50 zł', 'abc', '', null, 7].map(parseOfferNumeric)).toEqual([12_500.5, NaN, NaN, NaN, 7])
   expect([2.5, 2.25, 3, 2.6, 2.875, 0.1, NaN].map(formatPercentLabel)).toEqual([
     '2,5%',
@@ -62,7 +62,7 @@ test('amounts are read loosely, percents written in quarters', () => {
   expect(computeAgentCommissionAmount('1000', null)).toBe(0)
 })
 
-test('what a listing says about its commission', () => {
+test("reads a listing's commission, and shows its amount in the display currency", () => {
   expect(extractAgentCommissionPercent({ agentCommissionPercent: ' ', commissionPercent: 3 })).toBe(3)
   expect(extractAgentCommissionPercent({ agentCommissionPercent: -1, commission_percent: '2' })).toBe(2)
   expect(describeOfferAgentCommission({ commissionPercent: 2 })).toBeNull()
@@ -92,7 +92,7 @@ test('what a listing says about its commission', () => {
   expect(formatCommissionAmountForDisplay(2.5, rent, 'PLN', 4.32)).toBe('270 zł')
 })
 
-test('agents and agencies', () => {
+test('isAgentCommissionAccount accepts agents, agencies and partners', () => {
   const users = [{ role: 'agent' }, { role: 'PRO PARTNER' }, { planType: 'agency_plus' }, { partner: true }]
   expect(users.map(isAgentCommissionAccount)).toEqual([true, true, true, true])
   expect([{ role: 'PRIVATE', isPartner: 1 }, null].map(isAgentCommissionAccount)).toEqual([false, false])

@@ -18,20 +18,20 @@ test.each([
   ['0', '0', '0'],
   ['1,2,3', '1,2,3', ''],
   [' ', '', ''],
-])('the percent %j is left as %j', (percent, kept, amount) => {
+])('commits the typed percentage %j as %j, with the amount %j', (percent, kept, amount) => {
   expect(commitCommissionPercentDraft(typed(percent), PRICE)).toEqual({ percent: kept, amount })
 })
 
 test.each([
-  ['an amount gives the percent', typed('2,5', '37000'), PRICE, typed('3,7', '37000')],
-  ['an empty one takes the commission back', typed('2,5', ' '), PRICE, typed('', '')],
-  ['without a price it says nothing', typed('2,5', '37000'), '', typed('2,5', '37000')],
-  ['one that was only rounded leaves the percent alone', typed('2,5', '8333'), '333333', typed('2,5', '8333')],
+  ['a committed amount sets the percentage', typed('2,5', '37000'), PRICE, typed('3,7', '37000')],
+  ['an empty amount removes the commission', typed('2,5', ' '), PRICE, typed('', '')],
+  ['an amount without a price changes nothing', typed('2,5', '37000'), '', typed('2,5', '37000')],
+  ['an amount that was rounded from the percentage keeps it', typed('2,5', '8333'), '333333', typed('2,5', '8333')],
 ])('%s', (_, draft, price, kept) => {
   expect(commitCommissionAmountDraft(draft, price)).toEqual(kept)
 })
 
-test('steps of a quarter, with nothing between none and the smallest', () => {
+test('changes the percentage in steps of a quarter, and from the minimum straight to 0', () => {
   const step = (percent: string, by: number) => adjustCommission(typed(percent, '99'), by, PRICE)
   const up = ['0', '1,13', '1,2,3'].map(percent => step(percent, 0.25).percent)
   const down = ['0,75', '0,5', '0,4', '0'].map(percent => step(percent, -0.25).percent)
@@ -42,13 +42,13 @@ test('steps of a quarter, with nothing between none and the smallest', () => {
   expect(step('0,5', -0.25).amount).toBe('0')
 })
 
-test('the amount never says something else than the percent beside it', () => {
+test('recomputes the amount if the percentage or the price has changed', () => {
   expect(commissionAmountBesidePercent(typed('2,5', '25000'), '2000000')).toBe('50000')
   expect(commissionAmountBesidePercent(typed('3,7001', '37001'), PRICE)).toBe('37001')
   expect(commissionAmountBesidePercent(typed('2,5'), PRICE)).toBe('')
 })
 
-test('changing the field that shows changes no commission', () => {
+test('switching between percentage and amount keeps the commission', () => {
   for (const [percent, price] of [
     ['2,5', '333333'],
     ['0', PRICE],

@@ -16,7 +16,7 @@ import {
 
 const RATE = 4.32
 
-test('currencies: anything but EUR is PLN; amounts are converted to whole units', () => {
+test('treats any currency but EUR as PLN, and converts to whole units', () => {
   expect(['eur', 'EUR', ' EUR', 'USD', null].map(normalizeListingCurrency)).toEqual(['EUR', 'EUR', 'PLN', 'PLN', 'PLN'])
   expect(convertBetweenCurrencies(432_000, 'PLN', 'EUR', RATE)).toBe(100_000)
   expect(convertBetweenCurrencies(100_000, 'EUR', 'PLN', 0)).toBe(432_000)
@@ -25,7 +25,7 @@ test('currencies: anything but EUR is PLN; amounts are converted to whole units'
   expect(advancedPriceBoundsToPln(100, 0, 'EUR', RATE)).toEqual({ minPln: 432, maxPln: null })
 })
 
-test('a price that is switched to the other currency and back is the same', () => {
+test('switching the currency back returns the original amount, unless the rate has changed', () => {
   const euros = switchCurrency(1350, 'PLN', 'EUR', RATE)
   expect([euros, switchCurrency(euros, 'EUR', 'PLN', RATE)]).toEqual([313, 1350])
   expect(switchCurrency(euros, 'EUR', 'PLN', 5)).toBe(1565)
@@ -33,18 +33,30 @@ test('a price that is switched to the other currency and back is the same', () =
 })
 
 test.each([
-  ['a text with blanks and a comma', { price: '450\u00a0000,50 ' }, 450_000.5, 'PLN', 450_001],
-  ['the next name after null', { priceAmount: null, price: 7 }, 7, 'PLN', 7],
-  ['an empty text hides the next name', { priceAmount: '', price: 7 }, 0, 'PLN', 0],
-  ['a thousands letter is no number', { price: '450k' }, 0, 'PLN', 0],
-  ["the service's PLN price wins", { price: 100, priceCurrency: 'eur', pricePln: '431' }, 100, 'EUR', 431],
-  ['else it is converted', { price: 100, price_currency: 'EUR', pricePln: 0 }, 100, 'EUR', 432],
-  ['no listing', undefined, 0, 'PLN', 0],
-])('price of a listing: %s', (_, offer, amount, currency, plnAmount) => {
+  ['a text with spaces and a decimal comma', { price: '450\u00a0000,50 ' }, 450_000.5, 'PLN', 450_001],
+  ['the next field after null', { priceAmount: null, price: 7 }, 7, 'PLN', 7],
+  ['no price if the first field is an empty text', { priceAmount: '', price: 7 }, 0, 'PLN', 0],
+  ['no price from "450k"', { price: '450k' }, 0, 'PLN', 0],
+  [
+    "the service's PLN price instead of a conversion",
+    { price: 100, priceCurrency: 'eur', pricePln: '431' },
+    100,
+    'EUR',
+    431,
+  ],
+  [
+    'a converted PLN price if the service sends none',
+    { price: 100, price_currency: 'EUR', pricePln: 0 },
+    100,
+    'EUR',
+    432,
+  ],
+  ['no price without a listing', undefined, 0, 'PLN', 0],
+])('reads the price of a listing: %s', (_, offer, amount, currency, plnAmount) => {
   expect(resolveOfferListingPrice(offer, RATE)).toEqual({ amount, currency, plnAmount })
 })
 
-test('amounts are written the Polish way', () => {
+test('formats amounts with Polish separators, and a missing price as a text', () => {
   const texts = [0, NaN, 4500, 12_500.5, 1_234_567].map(amount => formatAmountWithCurrency(amount, 'PLN'))
   const noPrice = 'Cena na zapytanie'
   expect(texts).toEqual([noPrice, noPrice, '4500 zł', '12\u00a0501 zł', '1\u00a0234\u00a0567 zł'])
@@ -57,22 +69,25 @@ test.each<[DisplayCurrency, object, string, string | null]>([
   ['PLN', { price: 100_000, priceCurrency: 'EUR', pricePln: 431_000 }, '431 000 zł', 'W ofercie: 100 000 €'],
   ['LISTING', { price: 100_000, priceCurrency: 'EUR', pricePln: 431_000 }, '100 000 €', '≈ 432 000 zł'],
   ['EUR', { price: 0 }, 'Cena na zapytanie', null],
-])('price shown in %s: %j', (displayPreference, offer, primary, secondary) => {
-  const { amount, currency, plnAmount } = resolveOfferListingPrice(offer, RATE)
-  const shown = formatOfferPriceDisplay({
-    amount,
-    listingCurrency: currency,
-    pricePln: plnAmount,
-    displayPreference,
-    rate: RATE,
-  })
-  expect([shown.primary, shown.secondary].map(text => text && text.replace(/\u00a0/g, ' '))).toEqual([
-    primary,
-    secondary,
-  ])
-})
+])(
+  'with the display currency %s, the listing %j shows %j and below it %j',
+  (displayPreference, offer, primary, secondary) => {
+    const { amount, currency, plnAmount } = resolveOfferListingPrice(offer, RATE)
+    const shown = formatOfferPriceDisplay({
+      amount,
+      listingCurrency: currency,
+      pricePln: plnAmount,
+      displayPreference,
+      rate: RATE,
+    })
+    expect([shown.primary, shown.secondary].map(text => text && text.replace(/\u00a0/g, ' '))).toEqual([
+      primary,
+      secondary,
+    ])
+  },
+)
 
-test('marker labels', () => {
+test('shortens prices on map markers to thousands and millions', () => {
   const labels = {
     0: '—',
     999: '999',
@@ -88,7 +103,7 @@ test('marker labels', () => {
   for (const [amount, label] of Object.entries(labels)) expect(formatMarkerPriceCompact(Number(amount))).toBe(label)
 })
 
-test('a saved price is whole, in both currencies', () => {
+test('sends a rounded price, also converted to PLN', () => {
   expect(buildOfferPricePayload({ priceString: '100 000,4', priceCurrency: 'EUR', rate: RATE })).toEqual({
     price: '100000',
     priceAmount: 100_000,
@@ -98,7 +113,7 @@ test('a saved price is whole, in both currencies', () => {
   expect(buildOfferPricePayload({ priceString: '', priceCurrency: 'PLN', rate: RATE }).price).toBe('0')
 })
 
-test('discounts: the former price in the currency of the price beside it', () => {
+test('shows the price before a discount in the same currency as the current price', () => {
   const pln = { isDiscounted: 'false', priceDiscountPercent: ' 12.5 ', listPricePln: 540_000, price: 500_000 }
   const eur = {
     isDiscounted: true,

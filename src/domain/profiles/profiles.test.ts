@@ -6,7 +6,7 @@ import { initialsOf } from './initials'
 import { isAgencyUser, readPublicProfile, resolveAgencyDisplayName, resolveReviewerLabel } from './publicProfile'
 import { buildReviewsDistribution } from './reviewsDistribution'
 
-test('media addresses', () => {
+test('resolveMediaUrl returns absolute URLs, and null for an empty one', () => {
   const addresses = ['/uploads/a.jpg', ' uploads/a.jpg', '//cdn.pl/a.jpg', 'HTTPS://cdn.pl/a.jpg', ' ', null]
   expect(addresses.map(resolveMediaUrl)).toEqual([
     `${API_URL}/uploads/a.jpg`,
@@ -18,7 +18,7 @@ test('media addresses', () => {
   ])
 })
 
-test('initials', () => {
+test('initialsOf returns two letters at most, or a question mark', () => {
   expect([' jan  maria kowalski', 'Biuro', '😀na', ' '].map(name => initialsOf(name))).toEqual(['JM', 'B', '😀', '?'])
   expect(['Biuro', 'Ż'].map(name => initialsOf(name, 2))).toEqual(['BI', 'Ż'])
 })
@@ -27,25 +27,29 @@ const picture = '/uploads/a.jpg'
 const within = (depth: number): object => (depth === 0 ? { x: picture } : { x: within(depth - 1) })
 
 test.each([
-  ['a record in the next field', { image: '', avatar: { url: picture } }, true],
-  ['a list', { photo: [picture, '/uploads/b.jpg'] }, true],
-  ['somewhere in the profile', { profile: { photos: [{ url: picture }] } }, true],
-  ['four fields down', within(3), true],
-  ['five fields down', within(4), false],
-  ['a text that is no address', { profile: { nick: 'avatar.png' } }, false],
-  ["somebody else's picture", { reviews: [{ image: picture }], profile: { offers: [{ image: picture }] } }, false],
-  ['no record', picture, false],
-])('picture of a user: %s', (_, user, isFound) => {
+  ['finds a picture in the next field if the first is empty', { image: '', avatar: { url: picture } }, true],
+  ['finds the first picture of a list', { photo: [picture, '/uploads/b.jpg'] }, true],
+  ['finds a picture anywhere in the profile', { profile: { photos: [{ url: picture }] } }, true],
+  ['finds a picture four levels deep', within(3), true],
+  ['ignores a picture five levels deep', within(4), false],
+  ['ignores a text that is no URL', { profile: { nick: 'avatar.png' } }, false],
+  [
+    'ignores pictures in reviews and listings',
+    { reviews: [{ image: picture }], profile: { offers: [{ image: picture }] } },
+    false,
+  ],
+  ['returns null if the user is no record', picture, false],
+])('getBestUserAvatarUrl %s', (_, user, isFound) => {
   expect(getBestUserAvatarUrl(user)).toBe(isFound ? API_URL + picture : null)
 })
 
-test('agencies', () => {
+test('recognizes an agency by its type or role, and returns its company name', () => {
   expect([{ type: 'PRIVATE', role: 'AGENT' }, { role: 'agent' }, null].map(isAgencyUser)).toEqual([false, true, false])
   expect(resolveAgencyDisplayName({ companyName: ' Dom ' })).toBe('Dom')
   expect(resolveAgencyDisplayName({ companyName: '', company: 'Dom' })).toBeNull()
 })
 
-test('ratings', () => {
+test('counts the reviews of each rating, and returns their average', () => {
   expect(buildReviewsDistribution([{ rating: 5 }, { rating: '4' }, {}])).toEqual({
     distribution: { 5: 1, 4: 1, 3: 0, 2: 0, 1: 1 },
     totalReviews: 3,
@@ -54,7 +58,7 @@ test('ratings', () => {
   expect(buildReviewsDistribution(null)).toMatchObject({ totalReviews: 0, averageRating: 0 })
 })
 
-test('a public profile: whoever wrote a review has a name, if anything tells it', () => {
+test('reads a public profile, and names a reviewer without a name by email or id', () => {
   const profile = readPublicProfile({
     id: 4,
     name: 'Jan',

@@ -8,7 +8,7 @@ import {
 import { isOfferLegallyVerified } from './offerVerification'
 import { getRejectionReasonLabel, parseOfferLegalVerificationView } from './verificationView'
 
-test('a land-register number takes its shape while it is typed', () => {
+test('formats a land register number while it is typed, and validates it', () => {
   const shapes = {
     wa4n000123456: 'WA4N/00012345/6',
     'WA4N/0001': 'WA4N/0001',
@@ -24,7 +24,7 @@ test('a land-register number takes its shape while it is typed', () => {
   expect(numbers.map(isValidLandRegistryNumber)).toEqual([true, true, false, false])
 })
 
-test('courts are suggested by their prefix', () => {
+test('suggests courts for a typed prefix, and applies the chosen one', () => {
   const suggest = (typed: string) => getLandRegistryPrefixSuggestions(typed).map(({ prefix }) => prefix)
   expect(suggest('')).toEqual([])
   expect(suggest('k')).toEqual(['KR1P', 'KR1K', 'KR1C', 'KI1L'])
@@ -35,7 +35,7 @@ test('courts are suggested by their prefix', () => {
   expect(applyLandRegistryPrefix('WA', 'KR1P')).toBe('KR1P/')
 })
 
-test('a verification record is read with care', () => {
+test('normalizes a verification record, and reads an unknown status as NONE', () => {
   expect(parseOfferLegalVerificationView({ status: 'verified', landRegistryNumber: ' ' }, 5)).toMatchObject({
     offerId: 5,
     status: 'VERIFIED',
@@ -60,6 +60,6 @@ test.each([
   [{ legalCheckStatus: 'REJECTED', legalVerificationStatus: 'SAFE' }, false],
   [{ isLegalSafeVerified: false }, false],
   [null, false],
-])('%j carries the verified mark: %s', (offer, isVerified) => {
+])('the listing %j is legally verified: %s', (offer, isVerified) => {
   expect(isOfferLegallyVerified(offer)).toBe(isVerified)
 })

@@ -36,7 +36,7 @@ function leaveWhileSaving(meanwhile = () => {}) {
   return { work, end: (typed: string) => (answer(typed), saving) }
 }
 
-test('what could not be saved waits for the next opening, which finds the save still running', async () => {
+test('restores the work of a page that was left during a save, even while the save is running', async () => {
   const { work, end } = leaveWhileSaving()
   expect(fakeBrowserTabs.reasonsToAsk).toBe(1)
   const leaveAgain = notes.open(PAGE, work)
@@ -53,7 +53,7 @@ test('what could not be saved waits for the next opening, which finds the save s
   expect(fakeBrowserTabs.reasonsToAsk).toBe(0)
 })
 
-test('what was saved after all is over', async () => {
+test('discards the work once its save has succeeded', async () => {
   const { end } = leaveWhileSaving()
   await end('')
   expect(notes.find(PAGE)).toBeUndefined()
@@ -61,7 +61,7 @@ test('what was saved after all is over', async () => {
   expect(fakeBrowserTabs.reasonsToAsk).toBe(0)
 })
 
-test('the browser asks nobody about the work of a user who has left', async () => {
+test("doesn't warn before the browser tab closes once the user has signed out", async () => {
   const signIn = () => useAuthStore.setState({ user: normalizeUser({ id: 1 }), token: 'token' })
   const signOut = () => useAuthStore.setState({ user: null, token: null })
   signIn()

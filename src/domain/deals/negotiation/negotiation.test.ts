@@ -58,7 +58,7 @@ test.each<[string, ReturnType<typeof tell>, { buyer: object; owner: object }]>([
     },
   ],
   [
-    'the buyer takes the price of the owner, who has the last word',
+    "the buyer accepts the owner's price, which the owner has to confirm",
     tell([price(SELLER, 'COUNTERED'), price(BUYER, 'COUNTERED', 480_000, { note: 'Akceptuję Twoją cenę.' })]),
     {
       buyer: {
@@ -73,12 +73,12 @@ test.each<[string, ReturnType<typeof tell>, { buyer: object; owner: object }]>([
     },
   ],
   [
-    'the same price from the same side is no acceptance',
+    'the buyer accepts a price that they proposed themselves',
     tell([price(BUYER, 'PROPOSED'), price(BUYER, 'COUNTERED', 480_000, { note: 'Akceptuję Twoją cenę.' })]),
     { buyer: { finalAcceptanceRequest: null }, owner: { isOwnerDecisionDue: false } },
   ],
   [
-    'the price is accepted, and the deal is not yet known to be closed',
+    "the owner accepts the price, but the deal isn't closed yet",
     tell([price(BUYER, 'PROPOSED'), price(SELLER, 'ACCEPTED')]),
     {
       buyer: { isAwaitingOwnerFinal: true, pricePanelState: 'PENDING', agreedPrice: 480_000, phase: 'active' },
@@ -86,12 +86,12 @@ test.each<[string, ReturnType<typeof tell>, { buyer: object; owner: object }]>([
     },
   ],
   [
-    'a price is agreed without a message about it',
+    'the deal has an accepted bid, but no message about it',
     tell([price(BUYER, 'PROPOSED')], accepted),
     { buyer: { pricePanelState: 'ACCEPTED', agreedPrice: 0 }, owner: { bidToAnswer: null } },
   ],
   [
-    'a visit is agreed, and another price waits',
+    'a visit is agreed, and the owner proposes another price',
     tell([visit(BUYER, 'PROPOSED'), visit(SELLER, 'ACCEPTED'), price(SELLER, 'COUNTERED', 455_000)]),
     {
       buyer: {
@@ -104,27 +104,27 @@ test.each<[string, ReturnType<typeof tell>, { buyer: object; owner: object }]>([
     },
   ],
   [
-    'a refused date no longer waits',
+    'the owner rejects a proposed date',
     tell([visit(BUYER, 'PROPOSED'), visit(SELLER, 'REJECTED')]),
     { buyer: { isWaitingOnOtherAppointment: false }, owner: { appointmentToAnswer: { senderId: BUYER } } },
   ],
   [
-    'the owner closes the sale in words, as older services left it to him',
+    'the owner closes the sale with a sentence, as with older services',
     tell([[SELLER, 'Ostatecznie akceptuję cenę 455 000 PLN i zamykam sprzedaż.']], { status: '' }),
     { buyer: { isFinalized: true, phase: 'finalized', page: { agreedPrice: 455_000 } }, owner: { isFinalized: true } },
   ],
   [
-    'the buyer writes the same words',
+    'the buyer writes that the sale is closed',
     tell([[BUYER, 'Zamykam sprzedaż']], { status: '' }),
     { buyer: { isFinalized: false, phase: 'started' }, owner: { isFinalized: false } },
   ],
   [
-    'the owner only talks of it',
+    'the owner writes about closing the sale later',
     tell([price(BUYER, 'PROPOSED'), [SELLER, 'Zamykam sprzedaż dopiero w maju']]),
     { buyer: { isFinalized: false, phase: 'started' }, owner: { bidToAnswer: { bidId: 1 }, needsAttention: true } },
   ],
   [
-    'somebody else has bought the home',
+    'another buyer has bought the home',
     tell([visit(BUYER, 'PROPOSED'), visit(SELLER, 'ACCEPTED'), price(BUYER, 'PROPOSED')], {
       status: 'SOLD_TO_ANOTHER',
     }),
@@ -140,19 +140,19 @@ test.each<[string, ReturnType<typeof tell>, { buyer: object; owner: object }]>([
     },
   ],
   [
-    'people only talk',
+    'the chat has only ordinary messages',
     tell([[SELLER, `Dzień dobry,\n${'x'.repeat(80)}`]], { status: 'ACTIVE' }),
     {
       buyer: { line: expect.stringMatching(/^Jan: „Dzień dobry, x+…”$/) },
       owner: { line: expect.stringMatching(/^Ty: /) },
     },
   ],
-])('%s', (_, { buyer, owner }, expected) => {
+])('derives what buyer and owner see if %s', (_, { buyer, owner }, expected) => {
   expect(buyer).toMatchObject(expected.buyer)
   expect(owner).toMatchObject(expected.owner)
 })
 
-test('the service knows whose turn it is, also without a message', () => {
+test('takes whose turn it is from the service, even without messages', () => {
   const negotiation = { waitingOnOther: false, respondToBidId: '77', respondToBidAmount: 450_000 }
   const derive = (change: object) =>
     deriveNegotiation({
@@ -167,7 +167,7 @@ test('the service knows whose turn it is, also without a message', () => {
   expect(derive({ waitingOnOther: true })).toMatchObject({ bidToAnswer: null, isWaitingOnOtherBid: true })
 })
 
-test('the page of a listing takes the history unchecked', () => {
+test('readUncheckedHistory also returns invalid deal events', () => {
   const odd = makeDealMessage(1, SELLER, makeEventText('BID', 'accept', { amount: 0 }))
   expect(odd.event).toBeNull()
   expect(readUncheckedHistory([odd], 'BID')).toMatchObject([{ action: 'ACCEPT', amount: 0, senderId: SELLER }])

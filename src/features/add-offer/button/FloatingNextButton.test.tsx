@@ -101,7 +101,7 @@ test('opens the wizard, leads through its steps and resumes where the user left 
   expect(useOfferStore.getState()).toMatchObject({ needsFreshAddOfferEntry: false, navigationGate: null })
 })
 
-test('stays on a step that is incomplete or that the wizard does not let go', async () => {
+test('stays on a step that is incomplete or locked by the navigation gate', async () => {
   act(() => useOfferStore.setState({ draft: emptyDraft }))
   await tapQuickly()
   await tap()
@@ -120,7 +120,7 @@ test('stays on a step that is incomplete or that the wizard does not let go', as
   expect(openPage()).toEqual(['Step1'])
 })
 
-test('waits for photos that are on their way, unless the user goes elsewhere meanwhile', async () => {
+test('waits for pending photos before the next step, unless the user opens another page', async () => {
   const { images } = sampleDraft
   act(() => navigationRef.navigate('MainTabs', { screen: 'Dodaj', params: { screen: 'Step5' } }))
   for (const isElsewhere of [true, false]) {
@@ -139,7 +139,7 @@ test('waits for photos that are on their way, unless the user goes elsewhere mea
   }
 })
 
-test('photos that are on their way keep nobody from hearing what else is missing', async () => {
+test('names other missing data without waiting for pending photos', async () => {
   act(() => navigationRef.navigate('MainTabs', { screen: 'Dodaj', params: { screen: 'Step5' } }))
   act(() => useOfferStore.getState().updateDraft({ images: [], title: 'Dom' }))
   act(() => usePendingPhotos.setState({ arriving: new Promise(() => {}) }))
@@ -148,7 +148,7 @@ test('photos that are on their way keep nobody from hearing what else is missing
   expect(dialogText).toBe('Wpisz jeszcze 7 znaków.')
 })
 
-test('a long press opens the menu, and the finger chooses', async () => {
+test("a long press opens the radial menu, where the finger's direction chooses an item", async () => {
   await touch('Begin')
   await wait(699)
   expect(screen.queryByText('Live')).toBeNull()

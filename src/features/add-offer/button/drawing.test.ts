@@ -14,18 +14,18 @@ test.each([
   expect(radialMenuItemAt(dx, dy)?.key ?? 'nothing').toBe(key)
 })
 
-test('a pill moves inwards where the window is narrow', () => {
+test('keepInWindow moves a menu item inwards in a narrow window', () => {
   expect([-90, 130].map(x => keepInWindow(x, 100, 393))).toEqual([-90, 130])
   expect([-130, 130].map(x => keepInWindow(x, 100, 320))).toEqual([-106, 106])
 })
 
-test('a label runs from left to right, over the top and under the bottom', () => {
+test('arcPath runs from left to right, both above and below the button', () => {
   expect(arcPath('top', 100, 50, 0.5)).toBe('M 50.000 100.000 A 50 50 0 0 1 150.000 100.000')
   expect(arcPath('bottom', 100, 50, 0.5)).toBe('M 50.000 100.000 A 50 50 0 0 0 150.000 100.000')
   expect(arcPath('top', 100, 50, 0.75)).toBe('M 64.645 135.355 A 50 50 0 1 1 135.355 135.355')
 })
 
-test('the fade of a label never leaves its letters', () => {
+test('fadeStops keeps all positions between 0 and 1', () => {
   const positions = (midpoint: number) => fadeStops(midpoint).map(([position]) => position)
   expect(positions(0.03)).toEqual([0, 0, 0.03, 0.78, 1])
   expect(positions(1.2)).toEqual([0, 1, 1, 0.78, 1])

@@ -10,23 +10,23 @@ const describeDraft = (changes: Partial<OfferDraft>) => composeDescription({ ...
 beforeEach(() => setAppLocale('pl'))
 
 test.each<[string, Partial<OfferDraft>, string[]]>([
-  ['a price in line with others', { area: '50', price: '800000' }, ['CENA RYNKOWA', '16 000 vs 16 500 PLN/m² (-3%)']],
+  ['a price near the average', { area: '50', price: '800000' }, ['CENA RYNKOWA', '16 000 vs 16 500 PLN/m² (-3%)']],
   ['a price in EUR', { area: '52,5', price: '262500', priceCurrency: 'EUR' }, ['20 000 vs', '(+21%)', 'm²: 5000 EUR']],
-  ['the same price in another city', { city: 'Kraków', area: '50', price: '600000' }, ['OKAZJA', '13 000', '(-8%)']],
-  ['no area yet', { area: '' }, ['CENA RYNKOWA']],
+  ['a price below the average', { city: 'Kraków', area: '50', price: '600000' }, ['OKAZJA', '13 000', '(-8%)']],
+  ['a listing without an area', { area: '' }, ['CENA RYNKOWA']],
   ['premises', { propertyType: 'PREMISES' }, ['nieruchomość — lokal użytkowy na sprzedaż', 'Lokal\n']],
   ['a town', { city: 'Reszta kraju', district: 'Zakopane' }, ['w sercu: Zakopane.', 'Lokalizacja: Zakopane\n']],
   ['an unknown town', { city: 'Reszta kraju', district: 'Ogólna' }, ['w sercu: wybranej miejscowości.']],
   ['a hidden address', { isExactLocation: false, street: 'Wolska 56/14' }, ['Adres: Wolska\n']],
   ['an exact address', { street: 'Wolska 56A m. 14' }, ['Adres: Wolska 56A\n']],
   ['amenities', { hasBalcony: true, isFurnished: true }, ['✓ Balkon / taras\n✓ Umeblowane wnętrze\n']],
-])('%s', (_, changes, parts) => {
+])('describes %s', (_, changes, parts) => {
   const text = describeDraft(changes).replaceAll('\u00a0', ' ')
   for (const part of parts) expect(text).toContain(part)
   expect(text).not.toMatch(/undefined|null|false|\{\{|\n{3}/)
 })
 
-test.each(['pl', 'en'] as const)('in %s, what the app has written follows place and price', locale => {
+test.each(['pl', 'en'] as const)('in %s, generated lines follow changes of place and price', locale => {
   setAppLocale(locale)
   const draft = { ...sampleDraft, street: 'Ogrodowa 7', area: '50', price: '700000' }
   const changed = { ...draft, isExactLocation: false, price: '225000', priceCurrency: 'EUR' } as const
@@ -39,7 +39,7 @@ test.each(['pl', 'en'] as const)('in %s, what the app has written follows place 
   expect(updateGeneratedText(followed, changed, changed, 4.4)).toBe(followed)
 })
 
-test('averages of homes for sale are no yardstick for rents and plots', () => {
+test('leaves out the market comparison for rents and plots', () => {
   const rent = describeDraft({ transactionType: 'RENT', price: '3500', deposit: '7000', adminFee: '600' })
   expect(rent).toContain('Kaucja: 7000 PLN')
   expect(rent).not.toMatch(/ANALIZA RYNKU|Czynsz adm/)
@@ -51,7 +51,7 @@ test('averages of homes for sale are no yardstick for rents and plots', () => {
 test.each([
   ['en', 'Ground floor', /[ąęłżźśćń]/i],
   ['ru', 'Parter', /[а-я]/i],
-] as const)('in %s the whole description comes in one language', (locale, floor, foreign) => {
+] as const)('in %s, the whole description is in that language', (locale, floor, foreign) => {
   setAppLocale(locale)
   const text = describeDraft({ floor: 'Parter', district: 'Wola', heating: 'Węglowe/Pellet' })
   expect(text).toContain(floor)

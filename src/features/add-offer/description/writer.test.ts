@@ -28,7 +28,7 @@ beforeEach(() => {
   watchWriting(true)
 })
 
-test('the answer is typed word by word; a press meanwhile does nothing', async () => {
+test('types the response word by word, and ignores presses meanwhile', async () => {
   fakeResponses({ [PATH]: { json: { success: true, description: ' Na sprzedaż\nmieszkanie z balkonem. ' } } })
   void writeByService()
   await wait(0)
@@ -40,7 +40,7 @@ test('the answer is typed word by word; a press meanwhile does nothing', async (
   expect([writer(), description()]).toEqual([null, 'Na sprzedaż\nmieszkanie z balkonem.'])
 })
 
-test('whoever leaves the step takes the whole text along', async () => {
+test('inserts the rest of the text at once when the user leaves the step', async () => {
   writeByTemplate()
   await wait(100)
   expect(description().length).toBeLessThan(100)
@@ -49,7 +49,7 @@ test('whoever leaves the step takes the whole text along', async () => {
   expect(writer()).toBeNull()
 })
 
-test('what the owner had typed can be had back, however often the app writes', () => {
+test("restores the owner's text, even after several generated ones", () => {
   watchWriting(false)
   writeByTemplate()
   writeByTemplate()
@@ -58,7 +58,7 @@ test('what the owner had typed can be had back, however often the app writes', (
   expect([description(), useDescriptionWriter.getState().replaced]).toEqual(['Mój opis', null])
 })
 
-test('the template says what the draft says, until the owner has changed its text', () => {
+test('updates a template text when the draft changes, until the owner edits it', () => {
   const { updateDraft } = useOfferStore.getState()
   watchWriting(false)
   writeByTemplate()
@@ -71,7 +71,7 @@ test('the template says what the draft says, until the owner has changed its tex
   expect(description()).toMatch(/Pokoje: 5[^]*Polecam!$/)
 })
 
-test('a price changed meanwhile stands in a text that comes late, and in the one that it replaces', async () => {
+test('updates the price in a late response and in the replaced text, if it has changed meanwhile', async () => {
   const say = (price: string) => `Cena: ${price}\u00a0000\u00a0zł. Zapraszam.`
   const { updateDraft } = useOfferStore.getState()
   let answer = (_reply: Reply) => {}
@@ -92,7 +92,7 @@ test('a price changed meanwhile stands in a text that comes late, and in the one
   expect(description()).toBe(`Garaż: 45\u00a0000\u00a0zł\n${say('780')}`)
 })
 
-test('a new draft hears nothing of the old one', async () => {
+test('ignores a response for the previous draft', async () => {
   let answer = (_reply: Reply) => {}
   fakeResponses({ [PATH]: new Promise<Reply>(resolve => (answer = resolve)) })
   void writeByService()
@@ -105,9 +105,9 @@ test('a new draft hears nothing of the old one', async () => {
 })
 
 test.each<[string, Reply, string]>([
-  ['says why', { status: 500, json: { error: 'Za dużo pytań.' } }, 'Za dużo pytań.'],
-  ['gives no text', { json: { success: true, description: ' ' } }, 'Nie udało się wygenerować opisu GPT.'],
-])('a service that %s leaves the description as it was', async (_, reply, text) => {
+  ['refuses the request', { status: 500, json: { error: 'Za dużo pytań.' } }, 'Za dużo pytań.'],
+  ['returns an empty text', { json: { success: true, description: ' ' } }, 'Nie udało się wygenerować opisu GPT.'],
+])('shows a dialog and keeps the description if the service %s', async (_, reply, text) => {
   const { result } = renderHook(() => useCurrentDialog())
   fakeResponses({ [PATH]: reply })
   void writeByService()

@@ -9,7 +9,7 @@ import { useOfferStore } from './store'
 const store = useOfferStore.getState
 const signIn = (id: number | null) => useAuthStore.setState({ user: id === null ? null : ({ id } as User) })
 
-test('the draft is told of when it changes, and begins anew after a publication', () => {
+test('notifies subscribers only of real changes, and resetDraft empties the draft', () => {
   const listener = jest.fn()
   const stop = useOfferStore.subscribe(listener)
   store().updateDraft({ city: 'Warszawa', images: emptyDraft.images })
@@ -23,7 +23,7 @@ test('the draft is told of when it changes, and begins anew after a publication'
   expect(store()).toMatchObject({ draft: emptyDraft, needsFreshAddOfferEntry: true })
 })
 
-test('it waits for its owner, and nobody else gets it', () => {
+test("keeps the draft for its owner, and passes a guest's draft to the next user who signs in", () => {
   store().updateDraft({ street: 'Wolska 56' })
   signIn(1)
   signIn(null)
@@ -44,7 +44,7 @@ test.each<[Partial<OfferDraft>, boolean]>([
   [{ lat: 52.2, lng: 21 }, true],
   [{ propertyType: 'FLAT' }, true],
   [{ images: ['file:///1.jpg'] }, true],
-])('%j is progress: %s', (patch, expected) => {
+])('a draft with %j has progress: %s', (patch, expected) => {
   expect(hasAddOfferDraftProgress({ ...emptyDraft, ...patch })).toBe(expected)
 })
 
@@ -75,7 +75,7 @@ test.each<[step: number, patch: Partial<OfferDraft>, message: string | null]>([
   [5, { title: 'x'.repeat(71) }, 'Skróć tytuł do 70 znaków.'],
   [5, { images: [] }, 'Dodaj minimum 1 zdjęcie — użyj „Otwórz galerię”.'],
   [6, emptyDraft, null],
-])('step %i with %j asks: %s', (step, patch, message) => {
+])('the message for step %i with %j is %j', (step, patch, message) => {
   const draft = { ...sampleDraft, ...patch }
   expect(isStepValid(step, draft)).toBe(message === null)
   expect(getStepBlockMessage(step, draft)).toBe(message ?? 'Uzupełnij ten krok, aby przejść dalej.')

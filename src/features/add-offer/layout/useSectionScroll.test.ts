@@ -5,7 +5,7 @@ import { wait } from '@/testing/renderScreen'
 
 import { useSectionScroll } from './useSectionScroll'
 
-test('the page stays while a wheel is still being turned, and goes on once', async () => {
+test('scrolls to the next section once, after the wheel has come to rest', async () => {
   jest.useFakeTimers()
   const { page, place, goOnTo, stay } = renderHook(() => useSectionScroll<'details'>()).result.current
   const scrollTo = jest.fn()

@@ -30,7 +30,7 @@ test.each([
   ['a.heif', 100_000, undefined, 430_080],
   ['a.heic', 20_000_000, undefined, 2_306_867],
   ['a.heic', null, undefined, 1_321_205],
-])('%s of %s bytes, measured as %s, will weigh %s', async (name, reported, measured, expected) => {
+])('%s, with %s bytes reported and %s measured, counts as %s bytes', async (name, reported, measured, expected) => {
   const { uri } = photo(name)
   fakePhotos.sizes = { [uri]: measured }
   expect(await estimateBytesForDraftImage(uri, reported)).toBe(expected)
@@ -38,7 +38,7 @@ test.each([
   expect(fakePhotos.removed).toEqual(fakePhotos.conversions.map(({ uri }) => `${uri}.jpg`))
 })
 
-test('photos come in as long as they fit, beside what the owner does meanwhile', async () => {
+test('adds picked photos up to the size limit, and keeps changes that the owner makes meanwhile', async () => {
   const uris = [1, 2, 3, 4, 5, 6].map(number => photo(`${number}.heic`))
   fakePhotos.sizes = Object.fromEntries(uris.map(({ uri }) => [`${uri}.jpg`, 4_194_304]))
   fakePhotos.picked = uris
@@ -63,7 +63,7 @@ test('photos come in as long as they fit, beside what the owner does meanwhile',
   expect(fakePhotos.removed).toEqual(expect.arrayContaining(['file:///1.heic', 'file:///7.jpg', 'file:///8.jpg']))
 })
 
-test('no more than a listing may have, and none without leave', async () => {
+test('adds no photos beyond MAX_PHOTOS, and none without permission', async () => {
   setPhotos(Array.from({ length: MAX_PHOTOS - 1 }, (_, index) => `file:///${index}.jpg`))
   fakePhotos.picked = [photo('a.jpg', 1), photo('b.jpg', 1)]
   await act(pickGallery)
@@ -82,7 +82,7 @@ test('no more than a listing may have, and none without leave', async () => {
   expect(dialog.current?.title).toBe('Brak dostępu do zdjęć')
 })
 
-test('a photo that has left the draft leaves the device, but not before it was published', async () => {
+test('deletes the file of a removed photo, but not during a publication', async () => {
   setPhotos(['file:///a.jpg'])
   await act(async () => {})
   expect(usePreviews.getState()).toEqual({ 'file:///a.jpg': 'file:///a.jpg.jpg' })
@@ -93,7 +93,7 @@ test('a photo that has left the draft leaves the device, but not before it was p
   expect(fakePhotos.removed).toContain('file:///a.jpg')
 })
 
-test('a file that is no picture is named, and the others come in', async () => {
+test('names a picked file that is no picture, and adds the others', async () => {
   fakePhotos.picked = [{ ...photo('1'), name: 'umowa.pdf', isPicture: false }, photo('a.jpg')]
   await act(pickGallery)
   expect(dialog.current).toMatchObject({ title: 'To nie jest zdjęcie', text: expect.stringContaining('umowa.pdf') })

@@ -11,9 +11,9 @@ test.each<[string, Partial<OfferDraft>, GeocodedPlace, string]>([
   ['an English name', {}, { city: 'Warsaw', district: 'Wola' }, 'Warszawa, Wola'],
   ['a Russian name', {}, { city: 'Варшава' }, 'Warszawa, Wola'],
   ['another town', {}, { city: 'Pruszków' }, 'Pruszków, Inny obszar'],
-  ['another town than the owner has picked', { isDistrictPicked: true }, { city: 'Pruszków' }, 'Warszawa, Wola'],
-  ['a village for a draft without one', nowhere, { city: 'Kościelisko' }, 'Kościelisko, Inny obszar'],
-])('the geocoder gives %s', async (_, draft, place, expected) => {
+  ['another town than that of the picked district', { isDistrictPicked: true }, { city: 'Pruszków' }, 'Warszawa, Wola'],
+  ['a village for a draft without a town', nowhere, { city: 'Kościelisko' }, 'Kościelisko, Inny obszar'],
+])('publishes the right town if the geocoder returns %s', async (_, draft, place, expected) => {
   jest.useFakeTimers()
   fakeLocation.places = [{ ...place, isoCountryCode: 'PL' }]
   const { city, district } = await resolveLocationForCreate({ ...sampleDraft, ...draft })

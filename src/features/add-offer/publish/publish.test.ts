@@ -67,7 +67,7 @@ beforeEach(() => {
   }
 })
 
-test('a flat goes out with its photos in order, its floor plan and its papers', async () => {
+test('publishes a flat with its photos in order, its floor plan and its land register number', async () => {
   replies[`POST ${OFFERS}/70/legal-verification/submit`] = { json: { success: true } }
   const images = ['file:///a/1.jpg', 'file:///a/2.HEIC']
   const papers = { apartmentNumber: ' 14 ', landRegistryNumber: 'WA4N/00012345/6' }
@@ -100,9 +100,9 @@ test('a flat goes out with its photos in order, its floor plan and its papers', 
 })
 
 test.each([
-  ['device', false],
-  ['full device', true],
-])('on a %s, a photo that fails takes the listing off the market, and loses nothing', async (_, isFull) => {
+  ['device with free storage', false],
+  ['device with full storage', true],
+])('on a %s, withdraws the listing and keeps the draft if a photo fails', async (_, isFull) => {
   fakeStorage.isBroken = isFull
   replies['POST /api/upload/mobile'] = [
     { status: 201, json: {} },
@@ -122,7 +122,7 @@ test.each([
   expect(usePublishing.getState().isBusy).toBe(false)
 })
 
-test('a photo that breaks off while the user looks elsewhere goes out once more, as the same one', async () => {
+test('retries an interrupted upload with the same idempotency key once the app is active again', async () => {
   replies['POST /api/upload/mobile'] = ['offline', { status: 201, json: {} }, { status: 201, json: {} }]
   fakeAppState.change('background')
   useOfferStore.setState({ draft: { ...sampleDraft, images: ['file:///1.HEIC', 'file:///2.jpg'] } })
@@ -140,7 +140,7 @@ test('a photo that breaks off while the user looks elsewhere goes out once more,
   expect(fakeScreen.isKeptOn).toBe(false)
 })
 
-test('whoever signs in on the device meanwhile hears nothing of it, and the unfinished listing goes', async () => {
+test('withdraws an incomplete listing without a dialog if another user has signed in meanwhile', async () => {
   const { answer } = fakeHttp
   fakeHttp.answer = request => {
     if (request.via === 'upload') useAuthStore.setState({ user: { ...user, id: 3 } as never, token: 'other' })
@@ -152,7 +152,7 @@ test('whoever signs in on the device meanwhile hears nothing of it, and the unfi
   expect(dialog.current).toBeUndefined()
 })
 
-test("somebody else's sign-in right after the press stops it", async () => {
+test('publishes nothing if another user signs in during the checks', async () => {
   const { answer } = fakeHttp
   fakeHttp.answer = request => {
     useAuthStore.setState({ user: { ...user, id: 3 } as never, token: 'other' })
@@ -162,7 +162,7 @@ test("somebody else's sign-in right after the press stops it", async () => {
   expect(calls()).toEqual([])
 })
 
-test('a hidden house number stays out of the address, whoever signs in while the place is looked up', async () => {
+test('sends a hidden address without its house number, even if another user signs in meanwhile', async () => {
   useOfferStore.setState({ draft: { ...sampleDraft, title: 'Jasne mieszkanie, Wolska 56' } })
   commitAddress(false)
   fakeLocation.places = () => {
@@ -173,15 +173,18 @@ test('a hidden house number stays out of the address, whoever signs in while the
   expect(bodies(`POST ${OFFERS}`)).toMatchObject([{ title: 'Jasne mieszkanie, Wolska 56', street: 'Wolska' }])
 })
 
-test.each<Reply>(['timeout', { status: 504, text: '<html>' }])('a listing is made once, also after %j', async lost => {
-  replies[`POST ${OFFERS}`] = [lost, { status: 201, json: { offer: { id: 70 } } }]
-  await publish()
-  const [first, again] = fakeHttp.requests.filter(({ url, method }) => method === 'POST' && url.endsWith(OFFERS))
-  expect(nameOf(again!)).toBe(nameOf(first!))
-  expect(dialog.current?.title).toBe('Gratulacje!')
-})
+test.each<Reply>(['timeout', { status: 504, text: '<html>' }])(
+  'retries the creation with the same idempotency key after the response %j',
+  async lost => {
+    replies[`POST ${OFFERS}`] = [lost, { status: 201, json: { offer: { id: 70 } } }]
+    await publish()
+    const [first, again] = fakeHttp.requests.filter(({ url, method }) => method === 'POST' && url.endsWith(OFFERS))
+    expect(nameOf(again!)).toBe(nameOf(first!))
+    expect(dialog.current?.title).toBe('Gratulacje!')
+  },
+)
 
-describe('what broke off', () => {
+describe('an interrupted publication', () => {
   const left = { id: 70, title: sampleDraft.title, price: 820000, status: 'ACTIVE', images: [] }
   const noted = { userId: 2, offerId: 70, title: sampleDraft.title, fileCount: 2, startedAt: 0 }
   const PUBLICATIONS = '@brontavi_publications_v1'
@@ -191,7 +194,7 @@ describe('what broke off', () => {
     await act(() => jest.advanceTimersByTimeAsync(10))
   }
 
-  test('goes as soon as there is a connection again, without another word while the draft is open', async () => {
+  test('is withdrawn once the connection returns, without a dialog while the draft is open', async () => {
     await start()
     const working = { ...replies }
     Object.assign(replies, { 'POST /api/upload/mobile': 'offline', [`GET ${OFFERS}/70`]: 'offline' })
@@ -208,7 +211,7 @@ describe('what broke off', () => {
   })
 
   test.each([true, false])(
-    'goes without a word after the same home was published anew under another title (at once: %j)',
+    'is withdrawn without a dialog after the draft was published under another title (at once: %j)',
     async isAtOnce => {
       const working = { ...replies }
       Object.assign(replies, { 'POST /api/upload/mobile': 'offline', [`GET ${OFFERS}/70`]: 'offline' })
@@ -227,7 +230,7 @@ describe('what broke off', () => {
     },
   )
 
-  test('goes without a word to whoever is publishing it again', async () => {
+  test('is withdrawn without a dialog when the user publishes the listing again', async () => {
     fakeStorage.values[PUBLICATIONS] = JSON.stringify({ name: { ...noted, offerId: 69 } })
     replies[`GET ${OFFERS}/69`] = { json: { offer: { ...left, id: 69 } } }
     replies[`PATCH ${OFFERS}/69`] = { json: { success: true } }
@@ -237,19 +240,34 @@ describe('what broke off', () => {
   })
 
   test.each<[string, object, object, { isWithdrawn: boolean; isNoted: boolean }]>([
-    ['with a part of its photos', {}, { images: ['/uploads/1.jpg'] }, { isWithdrawn: true, isNoted: false }],
-    ['of which nobody heard', { offerId: undefined }, {}, { isWithdrawn: true, isNoted: false }],
-    ['with all its photos', {}, { images: ['/a.jpg', '/b.jpg'] }, { isWithdrawn: false, isNoted: false }],
-    ['with its floor plan', {}, { images: ['/a.jpg'], floorPlanUrl: '/b.jpg' }, { isWithdrawn: false, isNoted: false }],
+    ['withdrawn if some photos are missing', {}, { images: ['/uploads/1.jpg'] }, { isWithdrawn: true, isNoted: false }],
     [
-      'with all its photos whose owner was told that it failed',
+      "withdrawn if the response with the listing's id was lost",
+      { offerId: undefined },
+      {},
+      { isWithdrawn: true, isNoted: false },
+    ],
+    [
+      'complete if all photos have arrived',
+      {},
+      { images: ['/a.jpg', '/b.jpg'] },
+      { isWithdrawn: false, isNoted: false },
+    ],
+    [
+      'complete if photo and floor plan have arrived',
+      {},
+      { images: ['/a.jpg'], floorPlanUrl: '/b.jpg' },
+      { isWithdrawn: false, isNoted: false },
+    ],
+    [
+      'withdrawn if the owner was told that it failed, even with all photos',
       { hasFailed: true },
       { images: ['/a.jpg', '/b.jpg'] },
       { isWithdrawn: true, isNoted: false },
     ],
-    ['that has ended', {}, { status: 'ARCHIVED' }, { isWithdrawn: false, isNoted: false }],
-    ['of somebody else', { userId: 3 }, {}, { isWithdrawn: false, isNoted: true }],
-  ])('at the start: a listing %s', async (_, publication, listing, { isWithdrawn, isNoted }) => {
+    ['forgotten if the listing is closed', {}, { status: 'ARCHIVED' }, { isWithdrawn: false, isNoted: false }],
+    ['kept if it belongs to another user', { userId: 3 }, {}, { isWithdrawn: false, isNoted: true }],
+  ])('at the start of the app is %s', async (_, publication, listing, { isWithdrawn, isNoted }) => {
     fakeStorage.values[PUBLICATIONS] = JSON.stringify({ name: { ...noted, ...publication } })
     replies[`GET ${OFFERS}/70`] = { json: { offer: { ...left, ...listing } } }
     await start()
@@ -258,7 +276,7 @@ describe('what broke off', () => {
     expect(dialog.current?.title).toBe(isWithdrawn ? 'Publikacja przerwana' : undefined)
   })
 
-  test('is asked for by its name, for an hour: its call may still be on its way', async () => {
+  test('is looked up by its idempotency key for an hour, because the request may still arrive', async () => {
     replies[`POST ${OFFERS}`] = { status: 409, json: { error: 'Nie teraz.' } }
     replies[ANSWERS] = { json: { success: true, answer: null } }
     await publish()
@@ -278,7 +296,7 @@ describe('what broke off', () => {
     expect(stored()).toEqual([])
   })
 
-  test('stays while another tab is sending', async () => {
+  test('is kept while another browser tab is uploading it', async () => {
     fakeStorage.values[PUBLICATIONS] = JSON.stringify({ name: noted })
     fakeBrowserTabs.busyElsewhere = ['name']
     await start()
@@ -287,7 +305,7 @@ describe('what broke off', () => {
   })
 })
 
-test('the city that the service suggests is kept, with the district of the pin', async () => {
+test('publishes in the city that the service suggests, with the district at the pin', async () => {
   const issues = [{ field: 'city', kind: 'suggest_replace', to: 'Sopot', message: 'Pinezka leży w Sopocie.' }]
   const refused = { status: 422, json: { code: 'NEEDS_USER_INPUT', issues } }
   replies[`POST ${OFFERS}`] = [refused, refused, { status: 201, json: { offer: { id: 70 } } }]
@@ -304,9 +322,14 @@ test.each<[string, Partial<OfferDraft>, object | null, string]>([
   ['an incomplete step', { price: '' }, user, 'Wpisz cenę sprzedaży (większą od 0).'],
   ['a guest', {}, null, 'Aby opublikować ofertę, zaloguj się na swoje konto.'],
   ['an unconfirmed user', {}, { id: 2 }, 'potwierdzić: numer telefonu oraz adres e-mail.'],
-  ['a wrong register number', { landRegistryNumber: 'WA4N/1' }, user, 'niepoprawny format'],
-  ["an agent's tiny commission", { agentCommissionPercent: '0,3' }, { ...user, role: 'AGENT' }, 'co najmniej 0,5%'],
-])('%s stops the publication before anything is sent', async (_, draft, signedIn, text) => {
+  ['an invalid land register number', { landRegistryNumber: 'WA4N/1' }, user, 'niepoprawny format'],
+  [
+    "an agent's commission below the minimum",
+    { agentCommissionPercent: '0,3' },
+    { ...user, role: 'AGENT' },
+    'co najmniej 0,5%',
+  ],
+])('explains the problem and sends nothing for %s', async (_, draft, signedIn, text) => {
   useAuthStore.setState({ user: signedIn as never, token: signedIn && 'abc' })
   replies['GET /api/mobile/v1/auth'] = { json: { success: true, user: signedIn } }
   await publish(draft)
@@ -316,19 +339,23 @@ test.each<[string, Partial<OfferDraft>, object | null, string]>([
 
 test.each<[string, Partial<OfferDraft>, object]>([
   [
-    'a plot has nothing of a building',
+    "without a building's facts for a plot",
     { propertyType: 'PLOT', condition: null, area: '900,5', rooms: '', floor: '', yearBuilt: '', apartmentNumber: '4' },
     { condition: 'READY', area: '900,5', plotArea: '900,5', rooms: '0', floor: 0, yearBuilt: null },
   ],
-  ['a house has no floor', { propertyType: 'HOUSE', plotArea: '600', floor: '3' }, { floor: 0, plotArea: '600' }],
-  ['the ground floor', { floor: 'Parter' }, { floor: 0, yearBuilt: 1998 }],
-  ['a sale has no deposit', { deposit: '5000', adminFee: '12000' }, { deposit: null, adminFee: 10_000 }],
   [
-    'a rent in EUR',
+    'without a floor for a house',
+    { propertyType: 'HOUSE', plotArea: '600', floor: '3' },
+    { floor: 0, plotArea: '600' },
+  ],
+  ['with floor 0 for the ground floor', { floor: 'Parter' }, { floor: 0, yearBuilt: 1998 }],
+  ['without a deposit for a sale', { deposit: '5000', adminFee: '12000' }, { deposit: null, adminFee: 10_000 }],
+  [
+    'with its price in PLN, too, for a rent in EUR',
     { transactionType: 'RENT', price: '900', priceCurrency: 'EUR', deposit: '1800', adminFee: '12 zł' },
     { price: '900', priceAmount: 900, pricePln: 3600, deposit: '1800', adminFee: null },
   ],
-])('%s', (_, changes, expected) => {
+])('toNewOffer returns the listing %s', (_, changes, expected) => {
   const place = { city: 'Warszawa', district: 'Wola', localityCountry: 'Polska', localityCountryCode: 'PL' }
   const sent = toNewOffer({ ...sampleDraft, ...changes }, { userId: 2, place, rate: 4, agentCommissionPercent: null })
   expect(sent).toMatchObject({ ...place, images: '[]', ...expected })

@@ -43,7 +43,7 @@ async function turn(wheel: string, values: number) {
 
 const offers = (option: string) => screen.queryByRole('radio', { name: option }) !== null
 
-test('each answer shows the next question, and takes back what no longer fits', async () => {
+test('each answer shows the next question, and clears answers that no longer fit', async () => {
   await openStep('Step1', emptyDraft)
   expect(offers('Mieszkanie')).toBe(false)
   await choose('Sprzedaż')
@@ -69,7 +69,7 @@ test('each answer shows the next question, and takes back what no longer fits', 
   expect(draft().price).toBe('')
 })
 
-test('the steps open one after the other', async () => {
+test('goes forward only to the next step, and only if the current one is complete', async () => {
   await openStep('Step1', { ...sampleDraft, condition: null })
   await press('KROK 3 Z 6')
   await press('OK')
@@ -81,7 +81,7 @@ test('the steps open one after the other', async () => {
   expect(navigation.getCurrentRoute()?.name).toBe('Step2')
 })
 
-test('a house has its ground and no floor; the wheels open one after the other', async () => {
+test('asks for the plot area of a house but not for its floor, one wheel after the other', async () => {
   const house = { ...sampleDraft, propertyType: 'HOUSE', area: '', rooms: '', floor: '', yearBuilt: '' } as const
   await openStep('Step3', house)
   await turn('Metraż', 1)
@@ -98,14 +98,14 @@ test('a house has its ground and no floor; the wheels open one after the other',
   expect(draft()).toMatchObject({ landRegistryNumber: 'WA4N/00012345/6', isFurnished: true })
 })
 
-test('a plot has only its area, a size that was chosen for a flat included', async () => {
+test('asks only for the area of a plot, and shows one that was chosen for a flat', async () => {
   await openStep('Step3', { ...sampleDraft, propertyType: 'PLOT', area: '55' })
   expect(screen.getByRole('adjustable')).toHaveProp('aria-valuetext', '55 m²')
   await turn('Powierzchnia działki', 1)
   expect(draft()).toMatchObject({ area: '100', plotArea: '100' })
 })
 
-test('a fee that was typed for a sale shows on the wheel of a rent, for it is sent', async () => {
+test('the fee wheel of a rent shows the exact fee that was typed for a sale', async () => {
   await openStep('Step4', { ...sampleDraft, transactionType: 'RENT', adminFee: '437' })
   expect(screen.getByRole('adjustable')).toHaveProp('aria-valuetext', '437 PLN')
 })
@@ -118,7 +118,7 @@ test('a double tap opens the photo picker once', async () => {
   expect(fakePhotos.picks).toHaveLength(1)
 })
 
-test('pasted texts leave behind what nobody sees and the service refuses, but for the lines of a description', async () => {
+test('removes control characters from pasted texts, but keeps the line breaks of a description', async () => {
   await openStep('Step5', sampleDraft)
   type('np. Jasne mieszkanie z balkonem', 'Jasne\tmieszkanie')
   type(t('addOffer.step5.ai.descriptionPlaceholder'), 'Wola\u000b56\nWinda')

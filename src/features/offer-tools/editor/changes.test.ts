@@ -15,18 +15,23 @@ const flat = makeSampleOffer(4, { area: 45.5, description: 'Jasne <!-- BRONTAVI_
 const photos = readSavedForm(flat).photos
 
 test.each<[string, JsonRecord, Partial<OfferEditForm>, string[]]>([
-  ['nothing was touched', {}, {}, []],
-  ['the same number, written otherwise', {}, { area: '45,50' }, []],
+  ['none in an untouched form', {}, {}, []],
+  ['none for the same number in another notation', {}, { area: '45,50' }, []],
   ['a number', {}, { area: '45,6' }, ['area']],
-  ['the currency alone', {}, { priceCurrency: 'EUR' }, ['price']],
-  ['a commission in its fourth decimal', { agentCommissionPercent: 2.5 }, commission('2,5001'), ['commission']],
-  ['no commission in place of none declared', {}, commission('0'), ['commission']],
+  ['the price, if only its currency has changed', {}, { priceCurrency: 'EUR' }, ['price']],
+  [
+    'a commission that differs in its fourth decimal',
+    { agentCommissionPercent: 2.5 },
+    commission('2,5001'),
+    ['commission'],
+  ],
+  ['a commission of 0 in place of an undeclared one', {}, commission('0'), ['commission']],
   ['another cover', {}, { photos: [...photos].reverse() }, ['images']],
   ['a floor plan', {}, { floorPlan: { key: 'file:///plan.jpg', source: '', serverPath: null } }, ['images']],
-  ['words that are made readable', { description: '<p>Jasne</p>' }, {}, []],
-  ['a plot whose second area is missing', { propertyType: 'PLOT' }, {}, ['plotArea']],
-  ['a finer condition of old stays as it is', { condition: 'VERY_GOOD' }, {}, []],
-])('%s', (_, stored, typed, changes) => {
+  ['none for a description without its HTML tags', { description: '<p>Jasne</p>' }, {}, []],
+  ['the missing plot area of a plot', { propertyType: 'PLOT' }, {}, ['plotArea']],
+  ["none for a condition that owners can't choose any more", { condition: 'VERY_GOOD' }, {}, []],
+])('finds unsaved changes: %s', (_, stored, typed, changes) => {
   expect(changesOf({ ...flat, ...stored }, typed)).toEqual(changes)
 })
 
@@ -45,7 +50,7 @@ test.each([
   expect(settleArea(typed, stored)).toBe(area)
 })
 
-test('three changes are named, the others counted', () => {
+test('describeChanges names three changes, and counts the others', () => {
   expect(describeChanges(['title', 'price'])).toBe('tytuł, cena')
   expect(describeChanges(['title', 'price', 'area', 'floor', 'images'])).toBe('tytuł, cena, powierzchnia +2')
 })
@@ -57,7 +62,7 @@ const updateOf = (stored: JsonRecord, typed: Partial<OfferEditForm> = {}) => {
   return toOfferUpdate({ offer, form, fields: changedFields(form, saved), rate: 4 })
 }
 
-test('a save sends what was changed, the price as a whole', () => {
+test('sends only changed fields, but always all fields of a changed price', () => {
   const always = { status: 'PENDING', hideExactAddress: false }
   const stored = { rooms: '3+', condition: 'VERY_GOOD', status: 'PENDING' }
   expect(updateOf(stored)).toEqual(always)
@@ -79,7 +84,7 @@ test('a save sends what was changed, the price as a whole', () => {
   })
 })
 
-test('photos come from any kind of list', () => {
+test('reads photos from a comma-separated list', () => {
   const { photos } = readSavedForm({ ...flat, images: '/uploads/a.jpg, /uploads/b.jpg' })
   expect(photos.map(photoId)).toEqual(['/uploads/a.jpg', '/uploads/b.jpg'])
 })

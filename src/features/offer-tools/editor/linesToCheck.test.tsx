@@ -8,7 +8,7 @@ import { changeForm, EditorProvider, makeEditor } from './editor'
 import { LocationPreview } from './sections/LocationPreview'
 import { MainInfo } from './sections/MainInfo'
 
-test('shows lines that reveal a hidden house number at the map and where they are typed, and announces each once', () => {
+test('shows lines that may reveal a hidden house number, and announces the warning once per field', () => {
   const description = '🧭 Adres: Ogrodowa 7\nNowe 7 okien.\nOgrodowa 7, blisko.'
   const editor = makeEditor(2, makeSampleOffer(2, { description, street: 'Ogrodowa 7', isExactLocation: true }))
   renderScreen(

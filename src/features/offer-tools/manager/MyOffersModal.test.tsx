@@ -11,6 +11,9 @@ const LIST = '/api/mobile/v1/offers'
 
 const listed = (status: string) => ({ json: { offers: [makeSampleOffer(7, { title: 'Na Woli', status, userId: 2 })] } })
 
+/** Also finds a tile behind a dialog. */
+const isInProgress = (title: string) => screen.queryByText(title, { includeHiddenElements: true }) !== null
+
 beforeEach(() => {
   jest.useFakeTimers()
   useAuthStore.setState({ user: { id: 2 } as never, token: 'key' })
@@ -32,7 +35,7 @@ async function republish(answer: Reply, statusAfterwards: string) {
   await wait(300)
 }
 
-test('a republished listing is on the market at once, and for half a minute whatever a late service says', async () => {
+test("lists a republished listing as active for 30 seconds, even if the service doesn't yet", async () => {
   await republish({ json: { success: true, offer: { id: 7 } } }, 'EXPIRED')
   expect(screen.getByRole('tab', { name: 'Aktywne' })).toBeSelected()
   expect(screen.getByText('Potwierdzamy status oferty…')).toBeOnTheScreen()
@@ -40,13 +43,13 @@ test('a republished listing is on the market at once, and for half a minute what
   expect(screen.queryByRole('button', { name: 'Zarządzaj: Na Woli' })).toBeNull()
 })
 
-test('the user follows one that goes back to the moderators to the waiting ones', async () => {
+test('opens the tab of pending listings if a republished one needs a review', async () => {
   await republish({ status: 409, json: { error: 'Czeka na sprawdzenie.', error_code: 'IN_REVIEW' } }, 'PENDING')
   expect(screen.getByRole('tab', { name: 'Oczekujące' })).toBeSelected()
   expect(screen.getByRole('button', { name: 'Zarządzaj: Na Woli' })).toBeOnTheScreen()
 })
 
-test('a change whose answer got lost is told as it went', async () => {
+test("reports success after a lost response if the listing's status has changed", async () => {
   const own = { json: { offer: makeSampleOffer(7, { status: 'ACTIVE', userId: 2 }) } }
   const replies: Replies = { [LIST]: listed('EXPIRED'), [`${LIST}/7/activate`]: 'offline', [`${LIST}/7`]: own }
   fakeResponses(replies)
@@ -73,7 +76,7 @@ test('a change whose answer got lost is told as it went', async () => {
   expect(screen.getByText('Oferta wycofana')).toBeOnTheScreen()
 })
 
-test('a sold home comes back only after a question that says so', async () => {
+test('asks for confirmation before it republishes a sold home', async () => {
   const replies: Replies = {
     [LIST]: listed('ARCHIVED'),
     [`${LIST}/7/activate`]: { status: 409, json: { error: 'Sprzedana.', error_code: 'SOLD' } },
@@ -86,6 +89,7 @@ test('a sold home comes back only after a question that says so', async () => {
   await press('Wystaw ponownie na rynek')
   await wait(300)
   expect(screen.getByText('Ta nieruchomość jest już sprzedana')).toBeOnTheScreen()
+  expect(isInProgress('Wystawianie…')).toBe(false)
   replies[`${LIST}/7/activate`] = { json: { success: true, offer: { id: 7 } } }
   await press('Wystaw ponownie')
   await wait(300)
@@ -94,7 +98,7 @@ test('a sold home comes back only after a question that says so', async () => {
   expect(requestBodies(`${LIST}/7/activate`)).toEqual([{}, { saleFellThrough: true }])
 })
 
-test('the question names what others lose, and whoever has gone back before the answer stays in that tab', async () => {
+test('names the bookings that a withdrawal cancels, and keeps the tab if the user has gone back meanwhile', async () => {
   let answer = (_reply: Reply) => {}
   fakeResponses({
     [LIST]: listed('ACTIVE'),
@@ -107,7 +111,9 @@ test('the question names what others lose, and whoever has gone back before the 
   fireEvent.press(screen.getByRole('button', { name: /^Wycofaj/ }))
   await wait(300)
   expect(screen.getByText('Razem z nią odwołamy:\nzarezerwowane wizyty: 2')).toBeOnTheScreen()
+  expect(isInProgress('Wycofywanie...')).toBe(false)
   await press('Wycofaj')
+  expect(isInProgress('Wycofywanie...')).toBe(true)
   await press('Wstecz')
   answer({ json: { success: true } })
   await wait(300)

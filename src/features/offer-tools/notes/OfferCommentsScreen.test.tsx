@@ -13,7 +13,7 @@ const Stack = createNativeStackNavigator<RootStackParamList>()
 const NOTE = '/api/mobile/v1/offers/7/private-note'
 const FIELD = 'Dodaj notatkę, ustalenia, follow-up…'
 
-test('a note that is being written outlives a later load that fails', async () => {
+test('keeps a typed note if a refetch fails', async () => {
   jest.useFakeTimers()
   useAuthStore.setState({ user: { id: 5 } as never, token: 'abc' })
   const replies: Replies = { [NOTE]: { json: { success: true, note: { userNote: 'Klucze' } } } }

@@ -1,6 +1,6 @@
 import { readPrivateNote } from './privateNote'
 
-test('an import tells what the source said, as far as it can be read', () => {
+test('reads the original data of an imported listing, as far as it is valid', () => {
   const snapshot = {
     fullDraft: { floor: 0 },
     contactHints: {},

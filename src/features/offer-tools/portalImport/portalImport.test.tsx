@@ -17,7 +17,7 @@ test.each<[PortalImportDraft, string[]]>([
   expect(collectImportGaps({ ...draft, ...changes })).toEqual(keys)
 })
 
-test('typed amounts and the kind of place', () => {
+test('accepts only positive amounts, and tells exact, rough and missing locations apart', () => {
   expect(['45,5', '1 200', '0', '12a', ''].map(parsePositiveDecimal)).toEqual([45.5, 1200, null, null, null])
   const modes = [{}, { lng: undefined }, { locationWarnings: ['Lokalizacja PRZYBLIŻONA'] }].map(changes =>
     placeModeOf({ ...draft, ...changes }).replace(/.*\./, ''),
@@ -25,7 +25,7 @@ test('typed amounts and the kind of place', () => {
   expect(modes).toEqual(['exact', 'noPin', 'rough'])
 })
 
-test('the work is kept until a listing was made of it, and for its owner alone', async () => {
+test('restores an unfinished import for the user who began it, until forget is called', async () => {
   const open = (userId: number) => renderHook(() => useImportWork(userId)).result
   const first = open(2)
   await act(async () => {})

@@ -37,7 +37,7 @@ async function openPlaceStep(patch: Partial<OfferDraft>) {
   await wait(0)
 }
 
-test('only a finger on the map sets the pin, and the last place it chose counts', async () => {
+test('sets the pin only when the user moves the map, and names its latest position', async () => {
   fakeLocation.permission = 'denied'
   await openPlaceStep({ lat: null, lng: null, street: '' })
   fakeMap.rest(at(52.2297, 21.0122), false)
@@ -52,7 +52,7 @@ test('only a finger on the map sets the pin, and the last place it chose counts'
   expect(fakeMap.flights).toEqual([])
 })
 
-test('an address that was only typed is looked up, near the shown city first, before the way out is free', async () => {
+test('looks up a typed address before the user can leave the step, first in the shown city', async () => {
   await openPlaceStep({ city: 'Kraków', district: 'Krowodrza', lat: 50.07, lng: 19.92 })
   fakeLocation.geocoded = query =>
     query.startsWith('Długa') ? [{ latitude: query.startsWith('Długa 5') ? 50.06 : 50.07, longitude: 19.937 }] : []
@@ -66,7 +66,7 @@ test('an address that was only typed is looked up, near the shown city first, be
   expect(openStep()).toBe('Step3')
 })
 
-test('whoever hides the device from the app needs no pin to go on: the typed address sets it', async () => {
+test('sets the pin by the typed address if the location permission is denied', async () => {
   fakeLocation.permission = 'denied'
   await openPlaceStep({ lat: null, lng: null, street: '', pinFor: '' })
   fakeLocation.geocoded = query =>
@@ -81,7 +81,7 @@ test('whoever hides the device from the app needs no pin to go on: the typed add
   expect(draft()).toMatchObject({ lat: 52.2347, district: 'Wola' })
 })
 
-test('a touch of the opening map sets nothing, nor does one that stops the map on its way to an address', async () => {
+test("short moves, and moves of a wide or flying map, don't count as a pin set by hand", async () => {
   fakeLocation.permission = 'denied'
   await openPlaceStep({ lat: null, lng: null, street: '', pinFor: '' })
   expect(screen.getByText('Przesuń mapę')).toBeTruthy()
@@ -117,7 +117,7 @@ test('a touch of the opening map sets nothing, nor does one that stops the map o
   expect(draft()).toMatchObject({ lat: lat! + 0.0008, pinBy: 'hand' })
 })
 
-test('the way out tells of an address that was not found, and of a pin that stands elsewhere', async () => {
+test("warns on leaving the step if the address wasn't found or the pin is far from it", async () => {
   await openPlaceStep({ lat: 52.23, lng: 21.01, street: 'Klonowa 46, Kraków', pinFor: '' })
   fakeLocation.geocoded = query => geocode('towns', query)
   fakeLocation.places = position => placesAt('towns', position)
@@ -133,7 +133,7 @@ test('the way out tells of an address that was not found, and of a pin that stan
   expect(draft().lat).toBe(52.23)
 })
 
-test('whoever leaves the address to go on waits only once for a geocoder that stays silent', async () => {
+test('waits only once for a silent geocoder when the user leaves the field and then the step', async () => {
   await openPlaceStep({})
   fakeLocation.geocoded = () => new Promise(() => {})
   type(ADDRESS, 'Klonowa 46')
@@ -144,7 +144,7 @@ test('whoever leaves the address to go on waits only once for a geocoder that st
   expect(screen.getByText('Nie znaleziono adresu')).toBeTruthy()
 })
 
-test('a switch that a found address has moved takes no press that was meant for what was there', async () => {
+test('ignores presses on a switch that has just moved because an address was found', async () => {
   await openPlaceStep({})
   fakeLocation.geocoded = query => geocode('houses', query)
   fakeLocation.places = position => placesAt('houses', position)
@@ -159,7 +159,7 @@ test('a switch that a found address has moved takes no press that was meant for 
   expect(draft().isExactLocation).toBe(false)
 })
 
-test('the back action asks, too; who wants to correct the place stays', async () => {
+test('the back action also asks to confirm the place, and stays if the user wants to correct it', async () => {
   await openPlaceStep({})
   // The second tap of the double tap that opened this step.
   expect(useOfferStore.getState().navigationGate?.(2)).toBe(true)
@@ -172,7 +172,7 @@ test('the back action asks, too; who wants to correct the place stays', async ()
   expect(openStep()).toBe('Step1')
 })
 
-test('a city and a district can be chosen; without the geocoder, the known places do', async () => {
+test('moves the pin to a chosen city or district, even without the geocoder', async () => {
   await openPlaceStep({})
   fakeLocation.geocoded = null
   await press('Gdynia')
@@ -183,7 +183,7 @@ test('a city and a district can be chosen; without the geocoder, the known place
   expect(screen.getByText('Nie udało się zlokalizować: Mały Kack, Gdynia.')).toBeTruthy()
 })
 
-test('a device that knows only roughly where it is gives no street, which could be a wrong one', async () => {
+test("sets no street if the device's location is inaccurate", async () => {
   await openPlaceStep({ lat: null, lng: null, street: '' })
   fakeLocation.places = [{ ...inWarsaw, district: 'Ochota', street: 'Grójecka', streetNumber: '1' }]
   fakeLocation.position = { latitude: 52.211, longitude: 20.985, accuracy: 3000 }
@@ -194,12 +194,12 @@ test('a device that knows only roughly where it is gives no street, which could 
   expect(draft().street).toBe('Grójecka 1')
 })
 
-test('an address that its owner has hidden stays hidden when the step is opened again', async () => {
+test('keeps a hidden address hidden when the step opens again', async () => {
   await openPlaceStep({ isExactLocation: false })
   expect(draft().isExactLocation).toBe(false)
 })
 
-test('an approximate place loses its house number, and a search that finds nothing changes nothing', async () => {
+test('removes the house number of a hidden address, and keeps the pin if a search finds nothing', async () => {
   await openPlaceStep({})
   fireEvent.press(screen.getByRole('switch'))
   expect(draft()).toMatchObject({ isExactLocation: false, street: 'Wolska' })

@@ -185,12 +185,12 @@ async function live(owner: Owner) {
     const away = pin ? `${kmBetween(pin, home).toFixed(2)} km off` : 'nowhere'
     log.push(`${what}: "${street}", ${city}, ${district}; pin ${away} by ${pinBy} for "${pinFor}"`)
     if (pinByHand && pin && kmBetween(pin, pinByHand) > 0.001)
-      throw new Error(['The pin has left the hand', ...log].join('\n'))
+      throw new Error(['The pin has moved away from where the owner set it by hand', ...log].join('\n'))
   }
 
   void goToDevice({ isAsked: false })
   await pass(700)
-  look('opens')
+  look('opens the step')
   for (const [act, ms] of acts) {
     underWay += 1
     const playing = play(act).finally(() => (underWay -= 1))
@@ -200,7 +200,7 @@ async function live(owner: Owner) {
   }
 
   let question = await goOn()
-  look('goes on')
+  look('leaves the step')
   const correct = async () => {
     if (question.isMine) return
     type(full)
@@ -232,7 +232,7 @@ async function live(owner: Owner) {
   }
 }
 
-test('what is published lies where its owner meant it, or the question has said what does not fit', async () => {
+test('publishes each home at its real place, unless the confirmation has warned its owner', async () => {
   jest.useFakeTimers()
   await fc.assert(
     fc.asyncProperty(anyOwner, async owner => {
@@ -243,7 +243,7 @@ test('what is published lies where its owner meant it, or the question has said 
         ['houses', 'guesses'].includes(owner.geocoder) && owner.answers.every(answer => answer === 'soon')
       const canTell = hasNumber && (!isMisled || knowsHome)
       const isRight = isInTown && (isNear || !canTell)
-      if (!isWarned && !isRight) throw new Error(['Published at a wrong place', ...log].join('\n'))
+      if (!isWarned && !isRight) throw new Error(['Published at the wrong place without a warning', ...log].join('\n'))
     }),
     { numRuns: scaledRuns(300) },
   )

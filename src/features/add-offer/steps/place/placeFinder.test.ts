@@ -214,23 +214,26 @@ const cases: [Geocoder, string, (() => unknown)[]][] = [
   ['nothing', 'Długa 5, Kraków → hotel, Ogólna, missing', [berlin, type('Długa 5, Kraków'), goOn]],
 ]
 
-test.each(cases)('a geocoder that knows %s: %s', async (geocoder, expected, acts) => {
-  jest.useFakeTimers()
-  useOfferStore.setState(useOfferStore.getInitialState())
-  isFar = false
-  act(dropDialogs)
-  setGeocoder(geocoder)
-  for (const play of acts) await act(async () => void (await play()))
+test.each(cases)(
+  'with the geocoder "%s", address, pin, place and warnings are: %s',
+  async (geocoder, expected, acts) => {
+    jest.useFakeTimers()
+    useOfferStore.setState(useOfferStore.getInitialState())
+    isFar = false
+    act(dropDialogs)
+    setGeocoder(geocoder)
+    for (const play of acts) await act(async () => void (await play()))
 
-  const draft = readDraft()
-  const pin = Object.keys(everywhere).find(name => everywhere[name]!.lat === draft.lat)
-  const names = draft.city === 'Reszta kraju' ? [draft.district] : [draft.city, draft.district]
-  const { current: dialog } = renderHook(() => useCurrentDialog()).result
-  const told = [!isPinRight(draft) && 'missing', isFar && 'far', dialog && 'alert'].filter(Boolean)
-  expect(`${draft.street} → ${[pin, ...names, ...told].join(', ')}`).toBe(expected)
-})
+    const draft = readDraft()
+    const pin = Object.keys(everywhere).find(name => everywhere[name]!.lat === draft.lat)
+    const names = draft.city === 'Reszta kraju' ? [draft.district] : [draft.city, draft.district]
+    const { current: dialog } = renderHook(() => useCurrentDialog()).result
+    const told = [!isPinRight(draft) && 'missing', isFar && 'far', dialog && 'alert'].filter(Boolean)
+    expect(`${draft.street} → ${[pin, ...names, ...told].join(', ')}`).toBe(expected)
+  },
+)
 
-test('a map that comes to rest again while the place is looked up', async () => {
+test('uses the latest position if the map moves again during a lookup', async () => {
   jest.useFakeTimers()
   useOfferStore.setState(useOfferStore.getInitialState())
   setGeocoder('houses')

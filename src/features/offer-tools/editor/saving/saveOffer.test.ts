@@ -50,7 +50,7 @@ beforeEach(() => {
   editor = makeEditor(7, offer)
 })
 
-test('a photo that was sent is not sent again, and a new cover is the cover', async () => {
+test('a retry uploads only the missing photos, and keeps the order that the owner chose', async () => {
   const [stored] = editor.getState().form.photos
   type({ title: 'Nowy', photos: [newPhoto('1'), stored!, newPhoto('2')] })
   replies[`POST ${UPLOAD}`] = [
@@ -72,7 +72,7 @@ test('a photo that was sent is not sent again, and a new cover is the cover', as
   expect(unsaved()).toEqual([])
 })
 
-test('an order that was saved without an answer can be changed back', async () => {
+test('saves a photo order that was changed back after a lost response', async () => {
   images = ['/uploads/a.jpg', '/uploads/b.jpg']
   editor = makeEditor(7, { ...offer, images })
   const turn = () => type({ photos: [...editor.getState().form.photos].reverse() })
@@ -85,7 +85,7 @@ test('an order that was saved without an answer can be changed back', async () =
   expect(images).toEqual(['/uploads/a.jpg', '/uploads/b.jpg'])
 })
 
-test('who takes back a save that got no answer is shown what it has saved', async () => {
+test('discarding changes after a lost response shows what the service has saved', async () => {
   type({ title: 'Nowy', photos: [newPhoto('1')] })
   replies[`POST ${UPLOAD}`] = { json: { success: true, url: '/uploads/1.jpg' } }
   const done = { json: { success: true } }
@@ -102,7 +102,7 @@ test('who takes back a save that got no answer is shown what it has saved', asyn
   expect(images).toEqual(['/uploads/1.jpg'])
 })
 
-test('changes can be taken back without a connection, unless a save may have changed the listing', async () => {
+test('discards changes offline, unless a failed save may have changed the listing', async () => {
   replies[`GET ${OWN}`] = 'offline'
   type({ title: 'Nowy' })
   expect(await fetchSavedOffer(editor.getState())).toEqual({ ok: true, value: offer })
@@ -110,7 +110,7 @@ test('changes can be taken back without a connection, unless a save may have cha
   expect(await fetchSavedOffer(editor.getState())).toMatchObject({ ok: false, kind: 'offline' })
 })
 
-test('a save waits for photos that the phone still prepares', async () => {
+test('waits for photos that the phone is still preparing', async () => {
   fakePhotos.picked = [{ uri: 'file:///1.jpg', size: null }]
   jest.spyOn(photos, 'pick').mockReturnValueOnce(wait(50).then(() => fakePhotos.picked))
   replies[`POST ${UPLOAD}`] = { json: { success: true, url: '/uploads/1.jpg' } }
@@ -119,7 +119,7 @@ test('a save waits for photos that the phone still prepares', async () => {
   expect(editor.getState().saved.photos).toHaveLength(2)
 })
 
-test('new numbers ask for a new check; a service that knows no numbers saves the rest', async () => {
+test('requests a legal check of new numbers, and saves the other fields if the service refuses them', async () => {
   const numbers = { apartmentNumber: '3', landRegistryNumber: 'WA4N/00012345/6' }
   type({ ...numbers, title: 'Nowy' })
   replies[`PATCH ${OWN}`] = [{ status: 500, json: { error: 'Unknown column' } }, { json: { success: true } }]
@@ -133,7 +133,7 @@ test('new numbers ask for a new check; a service that knows no numbers saves the
   expect(sent(`POST ${CHECK}`)).toEqual([{ ...numbers, ownerNote: null }])
 })
 
-test('a check is asked for new numbers whatever becomes of the photos, and for those that were saved without an answer', async () => {
+test('requests one legal check of new numbers, even if a photo fails or the response was lost', async () => {
   const numbers = { apartmentNumber: '3', landRegistryNumber: 'WA4N/00012345/6' }
   type({ ...numbers, photos: [newPhoto('1')] })
   replies[`POST ${UPLOAD}`] = { status: 413, json: {} }
@@ -158,7 +158,7 @@ test('a check is asked for new numbers whatever becomes of the photos, and for t
   expect(sent(`POST ${CHECK}`)).toHaveLength(2)
 })
 
-test('who shows the address again after a save that failed has it in the description, but no old words', async () => {
+test('restores the address in the description if the owner shows it again after a lost response', async () => {
   const texts = { title: 'Dom, Ogrodowa 7', description: '🧭 Adres: Ogrodowa 7\nPrzy Ogrodowej 7' }
   const found = makeSampleOffer(7, { userId: 2, street: 'Ogrodowa 7', isExactLocation: true, ...texts })
   const hidden = { ...found, isExactLocation: false, description: '🧭 Adres: Ogrodowa\nPrzy Ogrodowej 7' }
@@ -181,13 +181,13 @@ test.each<[Partial<OfferEditForm>, string]>([
     { commission: { mode: 'percent', percent: '0,3', amount: '' } },
     'Prowizja agenta: 0% (bez prowizji) albo co najmniej 0,5% ceny ofertowej.',
   ],
-])('%j is refused: %s', async (typed, text) => {
+])('refuses %j with the message "%s"', async (typed, text) => {
   type(typed)
   expect(await saveOffer(editor)).toMatchObject({ isSaved: false, text })
   expect(sent(`PATCH ${OWN}`)).toEqual([])
 })
 
-test('what was changed on another device meanwhile is not changed back', async () => {
+test("doesn't revert changes that another device made meanwhile", async () => {
   type({ area: '50', price: '90000' })
   const mark = '<!-- BRONTAVI_VERIFY:new -->'
   const changed = { ...offer, title: 'Z telefonu', description: `Jasne ${mark}`, area: 48, priceCurrency: 'EUR' }
@@ -198,7 +198,7 @@ test('what was changed on another device meanwhile is not changed back', async (
   expect(editor.getState().form.title).toBe('Z telefonu')
 })
 
-test('a hidden address and a new price are no longer in the description either', async () => {
+test('updates generated lines in the description after a new price or a hidden address', async () => {
   const description = '🧭 Adres: Ogrodowa 7\n💰 Cena: 307 000 PLN (do rozmowy)'
   const found = makeSampleOffer(7, { userId: 2, street: 'Ogrodowa 7', isExactLocation: true, description })
   replies[`GET ${OWN}`] = { json: { offer: found } }
@@ -209,7 +209,7 @@ test('a hidden address and a new price are no longer in the description either',
   expect(unsaved()).toEqual([])
 })
 
-test('what is typed into a description during a save follows the new price with the next one', async () => {
+test('the next save updates the price in a description that was typed during the last one', async () => {
   const found = makeSampleOffer(7, { userId: 2, description: '💰 Cena: 307 000 PLN' })
   const stored = { json: { offer: { ...found, priceAmount: 9900, description: '💰 Cena: 9900 PLN' } } }
   replies[`GET ${OWN}`] = [{ json: { offer: found } }, stored, stored, stored]
@@ -222,7 +222,7 @@ test('what is typed into a description during a save follows the new price with 
   expect(sent(`PATCH ${OWN}`)[1]).toMatchObject({ description: '💰 Cena: 9900 PLN\nZapraszam' })
 })
 
-test('words that came from another device after a save without an answer stay', async () => {
+test('keeps a description that another device changed after a lost response', async () => {
   const described = (price: string, words: string) => ({
     json: { offer: { ...offer, priceAmount: price, description: `💰 Cena: ${price} PLN\n${words}` } },
   })
@@ -237,7 +237,7 @@ test('words that came from another device after a save without an answer stay', 
   expect(unsaved()).toEqual([])
 })
 
-test('an address that stays public in spite of the owner is told, and what was typed meanwhile is a change of its own', async () => {
+test('warns if the service keeps the address public, and leaves what was typed meanwhile unsaved', async () => {
   type({ isExactLocation: false, commission: { mode: 'amount', percent: '2,5', amount: '10000' } })
   replies[`GET ${OWN}`] = { json: { offer } }
   const { answer } = fakeHttp
