@@ -21,7 +21,7 @@ function hands(page: Page) {
   }
 }
 
-test('a newcomer registers, confirms address and phone, and corrects the name', async () => {
+test('a new user registers, verifies email address and phone, and corrects the name', async () => {
   const page = await app.open({ withMap: false })
   await page.setViewportSize({ width: 390, height: 844 })
   const { press, type, answer, openProfile } = hands(page)
@@ -66,7 +66,7 @@ test('a newcomer registers, confirms address and phone, and corrects the name', 
   await page.getByText('Ola Zielińska').waitFor()
 })
 
-test('a forgotten password is replaced, and the account can be deleted with the new one only', async () => {
+test('only the new password signs in and deletes the account after a password reset', async () => {
   const page = await app.open({ withMap: false })
   const { press, type, answer, openProfile } = hands(page)
   await openProfile()
@@ -96,7 +96,7 @@ test('a forgotten password is replaced, and the account can be deleted with the 
   await page.getByText('Witaj ponownie').waitFor()
 })
 
-test('without a connection nothing typed is lost, and the work goes on when it is back', async () => {
+test('sign-in and phone verification keep their input while offline, and succeed once back online', async () => {
   app.expectErrors(/ERR_INTERNET_DISCONNECTED/)
   const page = await app.open({ withMap: false })
   const { press, type, answer, openProfile } = hands(page)
@@ -127,7 +127,7 @@ test('without a connection nothing typed is lost, and the work goes on when it i
   await page.getByText('+48 500 600 799').waitFor()
 })
 
-test('an unconfirmed address gives way to a new one, which then signs in', async () => {
+test('a user replaces an unverified email address, and signs in with the new one', async () => {
   const page = await app.open({ signedInAs: 'nowy@example.com', theme: 'dark', withMap: false })
   const { press, type, answer, openProfile } = hands(page)
   await openProfile()

@@ -8,7 +8,7 @@ const app = useApp()
 /** The last match, because pages below a dialog keep their buttons. */
 const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).last().click()
 
-test('an administrator approves a listing, works through a report and finds a buyer', async () => {
+test('an administrator approves a listing, closes a report and searches for a user', async () => {
   const { id, title } = app.service.db.one<{ id: number; title: string }>(
     "SELECT id, title FROM listings WHERE state = 'WAITING' ORDER BY createdAt DESC",
   )!

@@ -17,7 +17,7 @@ async function bid(page: Page, amount?: number) {
   await page.getByText('Prowadzisz').waitFor()
 }
 
-test('an owner auctions a flat; two bidders raise each other, and a late bid prolongs the end', async () => {
+test('an owner auctions a flat, two users outbid each other, and a late bid extends the auction', async () => {
   const { db, clock } = app.service
   const owner = await app.open({ signedInAs: 'sprzedajacy@example.com', withMap: false })
   await owner.getByRole('tab', { name: 'Profil' }).click()

@@ -18,7 +18,7 @@ async function swipe(page: Page, dealId: number, dx: number) {
   await page.mouse.up()
 }
 
-test('a buyer sees deals by stage and what each waits for, pins, opens and deletes them', async () => {
+test('a buyer sees the deals by stage with their next steps, and can pin, open and delete them', async () => {
   const page = await app.open({ signedInAs: 'kupujacy@example.com', withMap: false })
   await page.getByRole('tab', { name: 'Wiadomości, 4' }).click()
   await page.getByText('Nadchodzące prezentacje').waitFor()
@@ -51,7 +51,7 @@ test('a buyer sees deals by stage and what each waits for, pins, opens and delet
   await page.getByRole('button', { name: /Rozpoczęte \(3\)/ }).waitFor()
 })
 
-test('on a slow line the sections move the cards, and a tap just then opens none of them', async () => {
+test('ignores a tap on a deal card that has just moved because messages loaded late', async () => {
   let arrive = () => {}
   const line = new Promise<void>(resolve => (arrive = resolve))
   const page = await app.open({

@@ -14,7 +14,7 @@ async function drag(page: Page, dx: number, dy: number) {
   await page.mouse.up()
 }
 
-test('cards are swiped with the finger, and one that is sent on becomes a favourite', async () => {
+test('swiping left rejects a listing, and swiping up adds one to the favourites', async () => {
   const page = await app.open({ signedInAs: 'nowy@example.com', withMap: false })
   await openDiscovery(page)
   const title = await topCard(page).getAttribute('aria-label')

@@ -70,7 +70,7 @@ async function announceOpenHouse(page: Page) {
 
 const TITLE = 'Mieszkanie przy parku'
 
-test('a flat on its way from the wizard to its buyer, while another one loses out', async () => {
+test('a flat is published, negotiated, visited, reserved and sold, and a rival buyer sees that it is gone', async () => {
   const { db, clock, outbox } = app.service
   const listing = () => db.one<{ id: number; state: string }>('SELECT id, state FROM listings WHERE title = ?', TITLE)!
   const open = (signedInAs: string, path = '/') => app.open({ signedInAs, path, withMap: false })
@@ -178,7 +178,7 @@ test('a flat on its way from the wizard to its buyer, while another one loses ou
   await giveReview(owner, 4, 'Konkretna rozmowa')
   await owner.getByText('„Wszystko na czas”').waitFor()
   await buyer.getByText('„Konkretna rozmowa”').waitFor()
-  expect(listing().state).toBe('ARCHIVED')
+  expect(listing().state).toBe('SOLD')
 
   // The buyer reports another owner to the moderators, and blocks that owner.
   await buyer.goto(`${app.origin}/?offerId=1`)

@@ -18,14 +18,14 @@ async function tabTo(page: Page, name: RegExp) {
     await page.keyboard.press('Tab')
     if (name.test((await focused(page)) ?? '')) return
   }
-  throw new Error(`The keyboard doesn't get to ${name.source}`)
+  throw new Error(`Pressing Tab never focuses ${name.source}`)
 }
 
 /** The dialog with the focus. A screen reader announces its name and description. */
 const question = (page: Page, name: string, text: RegExp) =>
   page.getByRole('alertdialog', { name, description: text }).and(page.locator(':focus'))
 
-test('the keyboard gets to the open page only, and Escape closes one that lies over it', async () => {
+test('Tab reaches only the open page, and Escape closes a page above it', async () => {
   const page = await app.open({ language: 'ru', signedInAs: 'kupujacy@example.com', withMap: false })
   await page.getByRole('tab', { name: 'Профиль' }).click()
   expect(await page.evaluate(() => document.documentElement.lang)).toBe('ru')
@@ -41,7 +41,7 @@ test('the keyboard gets to the open page only, and Escape closes one that lies o
   await terms.waitFor()
 })
 
-test('after a press on its ground, keys scroll a page that has just opened', async () => {
+test('PageDown scrolls a page that has just opened, after a click on its text', async () => {
   const page = await app.open({ signedInAs: 'kupujacy@example.com', withMap: false })
   await page.getByRole('tab', { name: 'Profil' }).click()
   await page.getByRole('button', { name: /^Regulamin/ }).click()
@@ -55,7 +55,7 @@ test('after a press on its ground, keys scroll a page that has just opened', asy
   await page.waitForFunction(element => element!.getBoundingClientRect().bottom < 0, await heading.elementHandle())
 })
 
-test('the pages of other tabs lie aside, and nothing can scroll them into view', async () => {
+test("the hidden pages of other tabs can't be scrolled into view", async () => {
   const page = await app.open({ signedInAs: 'kupujacy@example.com', withMap: false })
   await page.getByRole('tab', { name: 'Profil' }).click()
   await page.getByRole('button', { name: /^Regulamin/ }).waitFor()
@@ -84,7 +84,7 @@ async function tabInView(page: Page, tabs: number) {
   }
 }
 
-test('what has the focus is in view, above the tab bar and in rows that scroll sideways', async () => {
+test("focused elements scroll into view, also in horizontal rows, and the tab bar doesn't cover them", async () => {
   const page = await app.open({ signedInAs: 'kupujacy@example.com', withMap: false })
   await page.getByRole('tab', { name: 'Profil' }).click()
   await page.getByRole('button', { name: 'Zmień imię i nazwisko' }).focus()
@@ -97,7 +97,7 @@ test('what has the focus is in view, above the tab bar and in rows that scroll s
   await tabInView(page, 30)
 })
 
-test('a button that was tapped gets no focus ring when the focus returns to it after typing', async () => {
+test('a tapped button gets no focus ring when the focus returns to it after typing', async () => {
   const page = await app.open({ signedInAs: 'kupujacy@example.com', withMap: false })
   await page.getByRole('tab', { name: 'Profil' }).click()
   const editName = page.getByRole('button', { name: 'Zmień imię i nazwisko' })
@@ -108,7 +108,7 @@ test('a button that was tapped gets no focus ring when the focus returns to it a
   expect(await editName.evaluate(button => button.matches(':focus-visible'))).toBe(false)
 })
 
-test('whoever comes back from a deal stands on it again, and can pin and delete it', async () => {
+test('closing a deal returns the focus to its card; pin and delete work by keyboard', async () => {
   const page = await app.open({ signedInAs: 'kupujacy@example.com', withMap: false })
   await page.getByRole('tab', { name: /^Wiadomości/ }).press('Enter')
   await page.getByText('Nadchodzące prezentacje').waitFor()
@@ -133,7 +133,7 @@ test('whoever comes back from a deal stands on it again, and can pin and delete 
   await page.getByRole('button', { name: new RegExp(`^${number},`) }).waitFor({ state: 'detached' })
 })
 
-test('a screen reader says why a sign-in failed, and the keyboard goes on where it was', async () => {
+test('a failed sign-in moves the focus to the error dialog, and back to the button afterwards', async () => {
   const page = await app.open({ withMap: false })
   await page.getByRole('tab', { name: 'Profil' }).press('Enter')
   await page.getByLabel('E-mail').fill('kupujacy@example.com')
@@ -146,7 +146,7 @@ test('a screen reader says why a sign-in failed, and the keyboard goes on where 
   await signIn.and(page.locator(':focus')).waitFor()
 })
 
-test('where the system is to move less, nothing goes on moving', async () => {
+test('runs no endless animations if the system asks for reduced motion', async () => {
   const page = await app.open({ withMap: false, prepare: page => page.emulateMedia({ reducedMotion: 'reduce' }) })
   await page.getByRole('button', { name: /^Vidi Vazev/ }).waitFor()
   await page.getByText('Otwórz Live').waitFor()
@@ -156,7 +156,7 @@ test('where the system is to move less, nothing goes on moving', async () => {
   expect(await page.evaluate(long)).toBe(0)
 })
 
-test('each step of the wizard takes the focus, also when one comes back to it', async () => {
+test('a step of the wizard gets the focus when it opens, also on return from another tab', async () => {
   const page = await app.open({ signedInAs: 'sprzedajacy@example.com', withMap: false })
   await page.getByLabel('Dodaj ofertę').press('Enter')
   await standOn(page, /^Dodaj ofertę$/)
@@ -170,7 +170,7 @@ test('each step of the wizard takes the focus, also when one comes back to it', 
   await standOn(page, /^Lokalizacja$/)
 })
 
-test('keys lead through the menu of the add button, and swipe', async () => {
+test('the menu of the add button and the swiping of listings work by keyboard', async () => {
   const page = await app.open({ signedInAs: 'nowy@example.com', withMap: false })
   await page.getByLabel('Dodaj ofertę').focus()
   await tabTo(page, /^Discovery$/)

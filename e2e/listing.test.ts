@@ -16,7 +16,7 @@ async function drag(page: Page, [x, y]: [number, number], [toX, toY]: [number, n
   await page.mouse.up()
 }
 
-test('from a card through the photos to a price', async () => {
+test('a buyer opens a listing, browses its photos, adds it to the favourites and proposes a price', async () => {
   const page = await app.open({ signedInAs: buyer, withMap: false })
   await button(page, /zł, /).first().click()
   await button(page, 'Otwórz galerię zdjęć').click()
@@ -42,7 +42,7 @@ test('from a card through the photos to a price', async () => {
   await page.getByText(/^Twoja propozycja 300\s000 PLN czeka/).waitFor()
 })
 
-test('a shared link opens the page: for a guest behind the gate, and an ended listing says so', async () => {
+test('a link to a listing asks guests to register, and offers similar listings if it is sold', async () => {
   const listing = await app.open({ path: '/?offerId=1', withMap: false })
   await button(listing, 'Zarejestruj się').click()
   await listing.getByRole('tab', { name: 'Profil', selected: true }).waitFor()
@@ -53,7 +53,7 @@ test('a shared link opens the page: for a guest behind the gate, and an ended li
   await button(ended, /zł, /).first().waitFor()
 })
 
-test('a guest signs in for a listing, and the way back leads to the search', async () => {
+test('a guest returns to the listing after signing in, and from there to the search', async () => {
   const page = await app.open({ withMap: false })
   await button(page, /zł, /).first().click()
   await button(page, 'Zaloguj się').last().click()
@@ -65,7 +65,7 @@ test('a guest signs in for a listing, and the way back leads to the search', asy
   await page.getByRole('tab', { name: 'Radar', selected: true }).waitFor()
 })
 
-test('the first look at a listing shows photo, title, place and price, on small phones too', async () => {
+test('photo, title, place and price of a listing are visible without scrolling, also on small phones', async () => {
   for (const [width, height] of [
     [360, 640],
     [393, 852],

@@ -18,7 +18,7 @@ async function turnPage(page: Page) {
   await page.mouse.up()
 }
 
-test('the map goes where the cards go, and a marker tells its price', async () => {
+test('swiping the cards moves the map to the listing, whose marker shows the price when tapped', async () => {
   const page = await app.open()
   await cards(page).first().waitFor()
   const callout = page.getByText(/^\d+(\.\d)?[kM]$/)
@@ -32,7 +32,7 @@ test('the map goes where the cards go, and a marker tells its price', async () =
   }
 })
 
-test('a favourite stands in the other tab, and a card opens its listing', async () => {
+test('a favourite appears in the list of favourites, and its card opens the listing', async () => {
   const page = await app.open({ signedInAs: 'nowy@example.com', withMap: false })
   await cards(page).first().waitFor()
   const price = await priceOf(page)
@@ -46,7 +46,7 @@ test('a favourite stands in the other tab, and a card opens its listing', async 
   await page.getByRole('button', { name: 'Wstecz' }).waitFor()
 })
 
-test('a search finds as many listings as it promised, on the map and in the gallery', async () => {
+test('map and gallery show as many listings as the search filters have announced', async () => {
   const page = await app.open({ withMap: false })
   await cards(page).first().waitFor()
   await page.getByRole('button', { name: 'Wyszukiwanie rozszerzone' }).click()
@@ -61,7 +61,7 @@ test('a search finds as many listings as it promised, on the map and in the gall
   await page.getByText(new RegExp(`^${count} ofert.* w wybranych filtrach`)).waitFor()
 })
 
-test('without the service the map offers to try again', async () => {
+test('the map offers a retry if the service is unreachable', async () => {
   app.expectErrors(/ERR_FAILED/)
   const page = await app.open({ withMap: false, prepare: page => page.route('**/api/**', route => route.abort()) })
   const retry = page.getByRole('button', { name: 'Spróbuj ponownie' })

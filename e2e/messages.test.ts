@@ -30,7 +30,7 @@ async function react(page: Page, text: string, sign: string) {
   await page.getByRole('button', { name: sign }).click()
 }
 
-test('two people write to each other, until one of them blocks the other', async () => {
+test('two users chat with reactions, read receipts and typing indicator, until one blocks the other', async () => {
   const ewa = await app.open({ signedInAs: 'kupujacy@example.com', withMap: false, path: LISTING_OF_MAREK })
   await ewa.getByRole('button', { name: /Marek Zawada/ }).click()
   await ewa.getByRole('button', { name: /^Napisz wiadomość/ }).click()

@@ -14,7 +14,7 @@ async function openHub(signedInAs: string) {
   return page
 }
 
-test('an owner opens the doors, and a guest books a visit and cancels it', async () => {
+test('a guest books and cancels a visit at an open house, and sees when the host cancels the event', async () => {
   const owner = await openHub('sprzedajacy@example.com')
   await press(owner, 'Zorganizuj dzień otwarty')
   await owner.getByLabel('Tytuł wydarzenia (opcjonalnie)').fill('Sobota na Piaskowej')

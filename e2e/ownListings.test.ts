@@ -16,7 +16,7 @@ async function openProfile() {
   return page
 }
 
-test('an owner changes a price, keeps a note, withdraws the listing and brings it back', async () => {
+test('an owner changes the price of a listing, saves a note, and withdraws and republishes it', async () => {
   const page = await openProfile()
   await press(page, /^Zarządzaj ogłoszeniami/)
   const listing = page.getByRole('button', { name: 'Zarządzaj: Wygodne mieszkanie, 3 pokoje' })
@@ -53,7 +53,7 @@ test('an owner changes a price, keeps a note, withdraws the listing and brings i
     .waitFor()
 })
 
-test('photos are exchanged while the connection breaks and the page is left: nothing is lost', async () => {
+test('replacing photos loses none if the upload fails after the user has left the page', async () => {
   const photos = () =>
     JSON.parse(app.service.db.one<{ images: string }>('SELECT images FROM listings WHERE id = 1')!.images) as string[]
   const before = photos()
@@ -91,7 +91,7 @@ test('photos are exchanged while the connection breaks and the page is left: not
   expect(before).not.toContain(photos()[0])
 }, 120_000)
 
-test('a listing comes from the link of another portal, with its data in the note', async () => {
+test('an owner imports a listing by its link from another portal, and finds the link in the note', async () => {
   const page = await openProfile()
   await press(page, /^Import z portali/)
   await page.getByLabel('Link do oferty').fill('https://www.olx.pl/oferta/mieszkanie-przy-parku')
@@ -107,33 +107,36 @@ test('a listing comes from the link of another portal, with its data in the note
 test.each([
   ['a computer', false],
   ['a tablet', true],
-])('on %s, a mouse wheel scrolls past the heating, and turns that only after a press', async (_, hasTouch) => {
-  const page = await app.open({
-    signedInAs: 'sprzedajacy@example.com',
-    withMap: false,
-    hasTouch,
-    path: '/?offerId=1',
-  })
-  await press(page, 'Edytuj ofertę')
-  const heating = page.getByRole('slider', { name: /^Ogrzewanie/ })
-  /** Scrolls the wheel by one row, with the mouse over the column. */
-  const turn = async () => {
-    const { x, y } = (await heating.boundingBox())!
-    await page.mouse.move(x + 50, y + 60)
-    await page.mouse.wheel(0, 40)
-    // The wheel chooses a value once it has stopped.
-    await page.waitForTimeout(600)
-    return heating.getAttribute('aria-valuetext')
-  }
-  await heating.scrollIntoViewIfNeeded()
-  const { y } = (await heating.boundingBox())!
-  expect(await turn()).toBe('Miejskie')
-  expect((await heating.boundingBox())!.y).toBeLessThan(y)
+])(
+  'on %s, the mouse wheel scrolls the page, and changes a wheel column only after a click on it',
+  async (_, hasTouch) => {
+    const page = await app.open({
+      signedInAs: 'sprzedajacy@example.com',
+      withMap: false,
+      hasTouch,
+      path: '/?offerId=1',
+    })
+    await press(page, 'Edytuj ofertę')
+    const heating = page.getByRole('slider', { name: /^Ogrzewanie/ })
+    /** Scrolls the wheel by one row, with the mouse over the column. */
+    const turn = async () => {
+      const { x, y } = (await heating.boundingBox())!
+      await page.mouse.move(x + 50, y + 60)
+      await page.mouse.wheel(0, 40)
+      // The wheel chooses a value once it has stopped.
+      await page.waitForTimeout(600)
+      return heating.getAttribute('aria-valuetext')
+    }
+    await heating.scrollIntoViewIfNeeded()
+    const { y } = (await heating.boundingBox())!
+    expect(await turn()).toBe('Miejskie')
+    expect((await heating.boundingBox())!.y).toBeLessThan(y)
 
-  await heating.click()
-  await turn()
-  await page.locator('[aria-valuetext="Gazowe"]').waitFor()
-  await page.mouse.move(0, 0)
-  await page.mouse.wheel(0, -10)
-  expect(await turn()).toBe('Gazowe')
-})
+    await heating.click()
+    await turn()
+    await page.locator('[aria-valuetext="Gazowe"]').waitFor()
+    await page.mouse.move(0, 0)
+    await page.mouse.wheel(0, -10)
+    expect(await turn()).toBe('Gazowe')
+  },
+)

@@ -37,7 +37,7 @@ const createPasskey = (page: Page) =>
     return call('/api/passkey/register/finish', { credential: credential.toJSON() })
   })
 
-test('somebody with a passkey signs in without a password', async () => {
+test('a user with a passkey signs in without a password', async () => {
   const page = await app.open({ signedInAs: 'kupujacy@example.com' })
   await addAuthenticator(page)
   await page.getByRole('tab', { name: 'Profil' }).click()

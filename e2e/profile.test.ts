@@ -3,7 +3,7 @@ import { useApp } from './useApp'
 
 const app = useApp()
 
-test('somebody gets a new name and picture, sees them as others do, lifts a block, and changes language and currency', async () => {
+test('a user changes name, avatar, language and currency, and unblocks another user', async () => {
   const { db, clock } = app.service
   const [viewer, blocked] = [4, 10]
   db.run('INSERT INTO blocks VALUES (?, ?, ?)', viewer, blocked, clock.now())

@@ -3,7 +3,7 @@ import { useApp } from './useApp'
 
 const app = useApp()
 
-test('a guest signs in, sets the radar, sees it at work and has its matches, also after a restart', async () => {
+test('a guest signs in and calibrates the radar, whose matches are still there after a restart', async () => {
   const page = await app.open({ withMap: false })
   const press = (name: string | RegExp) => page.getByRole('button', { name }).click()
   const isOn = page.getByRole('switch', { name: 'Brontavi™ Vidi Vazev', checked: true })

@@ -4,7 +4,7 @@ import { useApp } from './useApp'
 
 const app = useApp()
 
-test('the app starts with its launch animation, and only then draws the map', async () => {
+test('the map is drawn only after the launch animation', async () => {
   const page = await app.open({ withSplash: true })
   const glow = page.locator('#splash-glow')
   await glow.waitFor({ state: 'attached' })
@@ -14,7 +14,7 @@ test('the app starts with its launch animation, and only then draws the map', as
   await page.getByRole('tab', { name: 'Profil' }).click()
 })
 
-test('on a slow line the page shows the mark until the app has arrived', async () => {
+test('the page shows the logo until the app has loaded', async () => {
   const mark = (page: Page) => page.locator('#launch-picture')
   const holdBack = (page: Page) =>
     page.route(

@@ -3,7 +3,7 @@ import { useApp } from './useApp'
 
 const app = useApp()
 
-test('an owner publishes a flat; a photo that is lost on the way costs one more press', async () => {
+test('a publication that fails at a photo is withdrawn, and succeeds on the next attempt', async () => {
   const { db } = app.service
   const title = 'Mieszkanie przy parku'
   const made = () =>
@@ -53,7 +53,7 @@ test('an owner publishes a flat; a photo that is lost on the way costs one more 
   await page.getByRole('radio', { name: 'Sprzedaż', checked: false }).waitFor()
 })
 
-test('a publication that breaks off leaves nothing on the market, and its owner hears of it', async () => {
+test('a publication interrupted by a reload is withdrawn, and a dialog says so', async () => {
   const { db } = app.service
   let uploads = 0
   const page = await app.open({
@@ -82,7 +82,7 @@ test('a publication that breaks off leaves nothing on the market, and its owner 
   expect(state()).toBe('ARCHIVED')
 })
 
-test('a flat in Mokotów is published in Mokotów, wherever its owner is', async () => {
+test('a listing is published at the location of its address, not of the device', async () => {
   const page = await app.open({ signedInAs: 'sprzedajacy@example.com', withMap: false })
   const press = (name: string) => page.getByRole('button', { name, exact: true }).click()
   const address = page.getByLabel('np. Wolska 56')
@@ -111,7 +111,7 @@ test('a flat in Mokotów is published in Mokotów, wherever its owner is', async
   })
 })
 
-test('the mouse wheel turns a column that shows its hint, unless scrolling the page has moved it under the mouse', async () => {
+test('the mouse wheel changes a column that shows its hint, unless scrolling moved it under the mouse', async () => {
   const page = await app.open({ signedInAs: 'sprzedajacy@example.com', withMap: false, hasTouch: false })
   await openWizardStep(3)(page)
   await page.setViewportSize({ width: 393, height: 480 })

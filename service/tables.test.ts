@@ -38,7 +38,7 @@ const shapeOf = (db: Db) =>
      FROM tables t, pragma_index_list(t.name) i`,
   ].map(sql => db.all(`WITH tables AS (${TABLES}) ${sql} ORDER BY 1, 2`))
 
-test('a file of the first tables becomes one of today’s and loses nothing', () => {
+test('migrations turn the oldest database into the current schema without losing rows', () => {
   const db = new Db(join(folder, 'first.db'))
   db.exec(firstTables)
   fill(db)
@@ -52,7 +52,7 @@ test('a file of the first tables becomes one of today’s and loses nothing', ()
   for (const each of [db, fresh]) each.close()
 })
 
-test('a sale comes back that had gone with its listing; what was sold to another or never closed stays away', () => {
+test('a migration restores sales whose listing was deleted, but no other deals', () => {
   const db = new Db(join(folder, 'sales.db'))
   db.exec(firstTables)
   fill(db)
@@ -70,7 +70,7 @@ test('a sale comes back that had gone with its listing; what was sold to another
   db.close()
 })
 
-test('whoever had won a home is no longer bound once another has bought it, or it was auctioned again', () => {
+test('a migration releases auction winners if the home was sold to another buyer or auctioned again', () => {
   const db = new Db(join(folder, 'wins.db'))
   db.exec(firstTables)
   fill(db)
@@ -79,7 +79,7 @@ test('whoever had won a home is no longer bound once another has bought it, or i
   copy('users', { id: 2, email: 'other', phone: 'other' })
   const homes = { boughtByWinner: 2, boughtByAnother: 3, auctionedAgain: 4, unsold: 5 }
   for (const id of Object.values(homes)) {
-    copy('listings', { id })
+    copy('listings', { id, state: 'ARCHIVED' })
     copy('auctions', { id, listingId: id })
     copy('auctionBids', { id, auctionId: id })
   }
@@ -89,10 +89,11 @@ test('whoever had won a home is no longer bound once another has bought it, or i
   copy('auctions', { id: 6, listingId: homes.auctionedAgain })
   migrateTables(db)
   expect(db.all('SELECT id FROM auctions WHERE isWinOver')).toEqual([{ id: 3 }, { id: 4 }])
+  expect(db.all("SELECT id FROM listings WHERE state = 'SOLD'")).toEqual([{ id: 2 }, { id: 3 }])
   db.close()
 })
 
-test('steps are taken once, all or none, after a copy, and a newer file is left alone', () => {
+test('migrations run once, all or none, after a backup, and never on a newer database', () => {
   const file = join(folder, 'steps.db')
   const db = new Db(file)
   db.exec(`

@@ -27,7 +27,7 @@ async function expectTruth({ owners, promises, look }: World) {
   expect(photos).toEqual([...new Set(photos)])
   const faults = [...promises.told].flatMap(([name, told]) => {
     const found = facts.get(name) ?? photos.includes(name)
-    return found === told ? [] : `Its owner was told that ${name} is ${String(told)}, and it is ${String(found)}.`
+    return found === told ? [] : `The app confirmed ${name} as ${String(told)}, but the service has ${String(found)}.`
   })
   expect(faults).toEqual([])
   return { facts, photos }
@@ -92,7 +92,7 @@ test.each([
   ['one device', 1],
   ['two devices', 2],
 ] as const)(
-  'what an owner at %s was told is saved stays so, and another save ends well',
+  'random edits on %s lose no confirmed change, and a save succeeds after any network faults',
   async (_, devices) => {
     installFakeTime()
     await fc.assert(

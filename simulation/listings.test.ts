@@ -8,7 +8,7 @@ import { guest } from '../service/listings/viewer'
 const app = createService()
 afterAll(() => app.close())
 
-test('lists read the same of a brief record as of a whole one', () => {
+test('readListing returns the same for the brief record of lists as for the full one', () => {
   const { db, clock } = app.service
   db.update(
     'listings',

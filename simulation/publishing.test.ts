@@ -56,7 +56,7 @@ const hardWays: Steps[] = [
   [publish({ meanwhile: { act: 'letOtherIn', call: 1 } })],
 ]
 
-test('who is congratulated has one listing, whole and as described; others are told, and can try again', async () => {
+test('a publication reported as successful creates one complete listing, and a failed one can be retried', async () => {
   // Navigation logs an error, as there are no pages here.
   jest.spyOn(console, 'error').mockImplementation(() => {})
   await fc.assert(

@@ -39,7 +39,7 @@ export function makePhone(engine: Engine, faults: readonly string[]) {
     }
     if (obstacle) throw new Error(`${name} ${obstacle}`)
     const texts = screen.visible().flatMap(({ props }) => props.text ?? [])
-    throw new Error(`Nothing is called ${name} among ${texts.join(' · ')}`)
+    throw new Error(`Found no view named ${name} among ${texts.join(' · ')}`)
   }
 
   const see = (name: Name) => find(name, isAny)
@@ -89,7 +89,7 @@ export function makePhone(engine: Engine, faults: readonly string[]) {
     /** Ends the animation of a view that is drawn transparent at first. */
     endMotion: async (name: Name) => {
       const moved = (await see(name)).filter(isTransparent)
-      if (!moved.length) throw new Error(`${name} doesn't come in`)
+      if (!moved.length) throw new Error(`${name} has no opening animation`)
       moved.forEach(view => motion.end(view, { opacity: 1 }))
     },
     seeOpaque: (name: Name) => find(name, isAny, path => (path.some(isTransparent) ? 'is transparent' : undefined)),

@@ -71,18 +71,18 @@ export function makeRules(platform: Platform, screen: Screen, keyboard: Keyboard
   function checkOnIphone(path: Path) {
     const { type, tag, props } = path.at(-1)!
     const isGone = path.some(view => view.props.display === 'none')
-    if (isGone && type === 'RNMapsMapView') addFault('An iPhone takes a map away that has no display')
+    if (isGone && type === 'RNMapsMapView') addFault('iOS removes a map inside of a view with `display: none`')
     if (isGone && [...screen.gestures.values()].includes(tag)) {
-      addFault("A gesture whose view has no display stays on an iPhone's screen")
+      addFault('iOS reuses a view with `display: none` while a gesture is still attached to it')
     }
     if (type === 'RCTScrollView' && props.scrollsToTop !== false) {
-      addFault('A button at the upper edge also scrolls the page of an iPhone to its top')
+      addFault('On iOS, a tap on a button at the upper edge also scrolls a view without `scrollsToTop={false}`')
     }
     if (type !== 'RNMapsMarker') return
-    if (props.image) addFault("A pin's `image` never comes to an iPhone: it stays invisible")
+    if (props.image) addFault("iOS doesn't load the `image` of a marker, which stays invisible")
     const level = heightOf(path.at(-1)!)
     if (level !== (levels.get(tag) ?? level))
-      addFault('A pin with another `zIndex` leaves the map of an iPhone and comes back')
+      addFault('iOS removes a marker and adds it again when its `zIndex` changes')
     levels.set(tag, level)
   }
 
@@ -93,14 +93,15 @@ export function makeRules(platform: Platform, screen: Screen, keyboard: Keyboard
     const { type, tag } = path.at(-1)!
     if (type !== 'RNMapsMapView') return
     const place = String(path.filter(isGroup).map(view => view.tag))
-    if (place !== (places.get(tag) ?? place)) addFault('A view around a map came or went: it is drawn from nothing')
+    if (place !== (places.get(tag) ?? place))
+      addFault('A view around the map was added or removed, so Android creates the map anew')
     places.set(tag, place)
   }
 
   /** A pin has the size of the view in it. */
   function checkPin({ type, children }: View) {
     if (type === 'RNMapsMarker' && children.some(isLeftOut))
-      addFault("React Native leaves a pin's view out, and its size")
+      addFault("React Native flattens a marker's view, so the marker has no size")
   }
 
   const check = platform === 'ios' ? checkOnIphone : checkOnAndroid
@@ -114,13 +115,13 @@ export function makeRules(platform: Platform, screen: Screen, keyboard: Keyboard
   return {
     /** The reason why a user can't see the view. */
     whyUnseen: (path: Path): string | undefined => {
-      if (isUnderModal(path)) return 'lies under a modal page'
-      return keyboard.covers(path) || keyboard.hidesText(path) ? 'lies behind the keyboard' : undefined
+      if (isUnderModal(path)) return 'is covered by a modal page'
+      return keyboard.covers(path) || keyboard.hidesText(path) ? 'is covered by the keyboard' : undefined
     },
     /** The reason why touches don't reach the view. */
     whyUntouched: (path: Path) => {
       const cover = findCover(path)
-      return cover && `lies under ${cover.type} ${cover.tag}, which takes all touches`
+      return cover && `is covered by ${cover.type} ${cover.tag}, which takes all touches`
     },
   }
 }

@@ -22,7 +22,7 @@ const tell = (methodAndPath: string, body: object = {}) => {
 }
 const newsOf = (email: string) => service.outbox.items('push', email).map(({ body }) => body)
 
-test('nobody else gets in', async () => {
+test('only administrators can use the admin routes', async () => {
   const buyer = await service.signIn('kupujacy@example.com')
   for (const path of [
     'GET /api/admin/settings',
@@ -35,7 +35,7 @@ test('nobody else gets in', async () => {
   }
 })
 
-test('a listing goes through the hands of a moderator', async () => {
+test("a moderator's decision takes effect and notifies the owner once, unless the listing has changed", async () => {
   const { db, clock } = service
   const ids = async (status: string) =>
     (await ask(`offers?status=${status}`)).offers.map((offer: { id: number }) => offer.id)
@@ -80,7 +80,7 @@ test('a listing goes through the hands of a moderator', async () => {
   expect(db.one('SELECT 1 FROM deals WHERE id = ?', dealId)).toBeUndefined()
 })
 
-test('nobody else puts a home back that is reserved for a buyer, nor one without photos', async () => {
+test("a moderator can't publish a listing that is reserved or has no photos", async () => {
   const { db } = service
   const [{ id }] = db.all<{ id: number }>("SELECT id FROM listings WHERE state = 'RESERVED'") as [{ id: number }]
   const { offers } = await ask('offers?status=ACTIVE')
@@ -91,7 +91,7 @@ test('nobody else puts a home back that is reserved for a buyer, nor one without
   expect((await tell('POST offers', { offerId: id, newStatus: 'ACTIVE' })).status).toBe(422)
 })
 
-test('a land-register check is decided once', async () => {
+test('the decision on a land-register check is final, but a retry succeeds', async () => {
   const { items } = await ask('legal-verification')
   expect(items).toHaveLength(3)
   const [first, second] = items.map(({ offerId }: { offerId: number }) => offerId)
@@ -113,7 +113,7 @@ test('a land-register check is decided once', async () => {
   expect((await ask('legal-verification?status=REJECTED')).items).toHaveLength(2)
 })
 
-test('a report is taken up and closed', async () => {
+test('an administrator reviews and closes a report, unless another one has changed it meanwhile', async () => {
   const waiting = await ask('reports?status=PENDING&targetType=OFFER')
   expect(waiting.counts).toEqual({ pending: 4, inReview: 1, actioned: 1, dismissed: 1, total: 7 })
   expect(waiting.reports).toHaveLength(2)
@@ -135,7 +135,7 @@ test('a report is taken up and closed', async () => {
   expect((await tell('PATCH reports/999', { status: 'ACTIONED' })).status).toBe(404)
 })
 
-test('accounts are searched, sorted, shown whole and deleted', async () => {
+test('administrators can search, sort, view and delete user accounts', async () => {
   const find = async (query: string) => ask(`users?${query}`)
   const ids = (answer: { users: { id: number }[] }) => answer.users.map(({ id }) => id)
   const idsBy = async (search: string) => ids(await find(`search=${encodeURIComponent(search)}`))
@@ -163,7 +163,7 @@ test('accounts are searched, sorted, shown whole and deleted', async () => {
   expect(ids(await find('search=osoba17@'))).toEqual([])
 })
 
-test('the figures follow the clock of Warsaw', async () => {
+test('statistics count visits by day and hour in Warsaw time', async () => {
   const { db } = service
   db.run('DELETE FROM pageVisits')
   // Half past midnight on Monday in Warsaw is still Sunday in UTC.
@@ -191,7 +191,7 @@ test('the figures follow the clock of Warsaw', async () => {
   expect([labels.length, labels[0], labels[11]]).toEqual([12, 'kwiecień', 'marzec'])
 })
 
-test('radars are counted by threshold and city', async () => {
+test('radar statistics count every radar by threshold and city', async () => {
   const { kpis, thresholdBands, cityDistribution } = (await ask('radar-analytics')).radar
   const sum = (counts: number[]) => counts.reduce((a, b) => a + b)
   expect(sum(Object.values(thresholdBands))).toBe(kpis.preferencesTotal)
@@ -199,7 +199,7 @@ test('radars are counted by threshold and city', async () => {
   expect(kpis.notificationsFailed).toBeLessThan(kpis.notificationsTotal / 2)
 })
 
-test('CORE goes off and comes back within seconds, while the marketplace stays open', async () => {
+test('CORE can be stopped and restarted while the marketplace keeps running', async () => {
   const metrics = () => service.call(`GET ${PATH}/core/metrics`, null, admin)
   service.clock.moveTo(service.clock.now() + 5 * MINUTE)
   expect((await metrics()).body.metrics).toMatchObject({ cpu: { cores: expect.any(Number) }, app: { activeUsers: 1 } })
@@ -215,7 +215,7 @@ test('CORE goes off and comes back within seconds, while the marketplace stays o
   expect((await ask('core/logs?lines=1')).logs).toMatch(/ POST \/api\/mobile\/v1\/admin\/core\/start 200 \d+ ms$/)
 })
 
-test('without the SMS gateway nobody gets a code', async () => {
+test('sends no SMS codes while the SMS gateway is turned off', async () => {
   const newcomer = await service.signIn('nowy@example.com')
   const send = () => service.call('POST /api/mobile/v1/auth/sms/send', { userId: 5 }, newcomer)
   const settings = (enable: boolean) => service.call('POST /api/admin/settings', { enable }, admin)

@@ -5,7 +5,7 @@ let service: TestService
 beforeAll(async () => void (service = await startService()))
 afterAll(() => service.close())
 
-test('blocked users, their listings and their reviews are gone for the one who blocked them', async () => {
+test('hides the listings and notifications of blocked users', async () => {
   const { call, outbox } = service
   const token = await service.signIn('kupujacy@example.com')
   const block = (targetUserId: number) => call('POST /api/mobile/v1/blocks', { targetUserId }, token)

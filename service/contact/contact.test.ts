@@ -23,7 +23,7 @@ const chat = async (token: string, threadId: number) =>
 const texts = async (token: string, threadId: number) =>
   (await chat(token, threadId)).messages.map(({ content }: { content: string }) => content)
 
-test('two people write to each other, each with an own copy', async () => {
+test("a message appears in both users' threads, with typing indicator, read receipt and reactions", async () => {
   const annas = await open(anna, 21)
   expect(annas).toMatchObject({ peerUserId: 21, lastMessage: null, unread: 0, peer: { id: 21, role: 'PRIVATE' } })
   expect(await open(anna, 21)).toEqual(annas)
@@ -63,7 +63,7 @@ test('two people write to each other, each with an own copy', async () => {
   expect((await react(null)).body.message.reactions).toEqual({})
 })
 
-test('a deleted thread comes back new and without its past; the other side keeps everything', async () => {
+test('a deleted thread returns with the next message, but without the old ones', async () => {
   const [annas] = await threads(anna)
   const [piotrs] = await threads(piotr)
   expect((await service.call(`DELETE ${path}/${piotrs.id}`, null, piotr)).status).toBe(200)
@@ -76,7 +76,7 @@ test('a deleted thread comes back new and without its past; the other side keeps
   expect(await texts(anna, annas.id)).toHaveLength(3)
 })
 
-test('what a blocked person writes never arrives, and nothing tells of that', async () => {
+test('messages of a blocked user are never delivered, but look sent to their author', async () => {
   const [annas] = await threads(anna)
   const [piotrs] = await threads(piotr)
   const pushes = service.outbox.items('push', 'osoba20@example.com').length
@@ -92,7 +92,7 @@ test('what a blocked person writes never arrives, and nothing tells of that', as
   expect(service.outbox.items('push', 'osoba20@example.com')).toHaveLength(pushes)
 })
 
-test('refuses strangers, empty texts and talking to oneself', async () => {
+test('refuses strangers, empty or too long messages, and threads with oneself', async () => {
   const [{ id }] = await threads(anna)
   const stranger = await service.signIn('osoba22@example.com')
   expect((await service.call(`GET ${path}/${id}/messages`, null, stranger)).status).toBe(403)
@@ -103,7 +103,7 @@ test('refuses strangers, empty texts and talking to oneself', async () => {
     expect((await service.call(`POST ${path}`, { peerUserId }, anna)).status).toBe(422)
 })
 
-test('whoever names the known state of a chat gets it only in a new one', async () => {
+test("returns the messages of a chat only if they have changed since the caller's last state", async () => {
   const [{ id }] = await threads(anna)
   const [piotrs] = await threads(piotr)
   const ask = async (state: string) =>

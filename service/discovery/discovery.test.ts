@@ -22,7 +22,7 @@ const event = (eventType: string, offerId: number, token?: string, score: number
     token,
   )
 
-test('the feed shows what the user has not decided on, best match first', async () => {
+test("the feed has only listings that the user hasn't swiped yet, best radar match first", async () => {
   const token = await service.signIn('osoba20@example.com')
   const [first, second, third, fourth] = await feed(token)
   expect(first).toMatchObject({ score: null, reason: null, status: 'ACTIVE' })
@@ -47,7 +47,7 @@ test('the feed shows what the user has not decided on, best match first', async 
   expect(scores).toEqual([...scores].sort((a, b) => b - a))
 })
 
-test('takes every well-formed event, or the device would send it for ever', async () => {
+test('accepts every well-formed event, because the app would resend a refused one forever', async () => {
   const token = await service.signIn('osoba20@example.com')
   expect((await event('DISCOVERY_FAST_TRACK', 99_999, token)).status).toBe(201)
   expect((await event('DISCOVERY_LIKE', 1)).status).toBe(201)

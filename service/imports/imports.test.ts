@@ -35,7 +35,7 @@ const openStream = (body: object, signal?: AbortSignal) =>
     signal,
   })
 
-test('an import outlives its connection, and asking again gives its result', async () => {
+test('an import continues after a lost connection, and a retry returns its result', async () => {
   const before = countListings()
   const selections = await newest(3)
   expect(await (await fetch(selections[0].portalUrl)).text()).toContain(selections[0].price)
@@ -74,7 +74,7 @@ test('an import outlives its connection, and asking again gives its result', asy
   })
 })
 
-test('the stream tells of every step, and of what two callers want at once only one gets', async () => {
+test('the stream reports every step, and a listing requested twice at once is imported only once', async () => {
   const [known, wanted] = (await newest(5)).slice(2, 4)
   const floorPlanOverrides = { [wanted.portalUrl]: true }
   const bodies = [{ ...request([known, wanted]), floorPlanOverrides }, request([wanted])]
@@ -104,8 +104,8 @@ test.each([
   ['an unknown account', { targetUserId: 999 }],
   ['an account without a verified phone', { targetUserId: 5 }],
   ['a suspended account', { targetUserId: 7 }],
-  ['a link from elsewhere', { selections: [{ portalUrl: 'https://example.com/centrala?zrodlo=KEI-4120' }] }],
-])('refuses %s before anything is streamed', async (_case, change) => {
+  ['a link to another site', { selections: [{ portalUrl: 'https://example.com/centrala?zrodlo=KEI-4120' }] }],
+])('refuses %s before the stream starts', async (_case, change) => {
   const response = await openStream({ ...request(await newest(1)), ...change })
   expect([response.status, response.headers.get('content-type')]).toEqual([422, 'application/json; charset=utf-8'])
 })
@@ -119,7 +119,7 @@ describe('a link from a portal', () => {
   const create = (draft: object, rightsConfirmed = true) =>
     service.call(`POST ${PORTAL}/create`, { draft, rightsConfirmed }, seller)
 
-  test('becomes a draft, and the corrected draft a listing that waits for a moderator', async () => {
+  test('becomes a draft, which the owner corrects and submits to a moderator', async () => {
     const url = 'https://www.olx.pl/oferta/mieszkanie-8'
     const { draft } = (await analyse(url)).body
     expect((await analyse(url)).body.draft).toEqual(draft)
@@ -158,7 +158,7 @@ describe('a link from a portal', () => {
     ['otodom.pl', 422],
     ['https://otodom.pl/oferta/wygasla', 422],
     ['https://otodom.pl/oferta/brak-pinezki', 200],
-  ])('%s is answered with %i', async (url, status) => {
+  ])('%s gets the status %i', async (url, status) => {
     const reply = await analyse(url)
     expect(reply.status).toBe(status)
     if (status === 200) expect(reply.body.draft).toMatchObject({ lat: null, lng: null })

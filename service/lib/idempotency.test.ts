@@ -28,7 +28,7 @@ afterAll(async () => {
 
 const count = (table: string) => service.db.one<{ rows: number }>(`SELECT count(*) AS rows FROM ${table}`)!.rows
 
-test('a change with a name is done once, whatever happens; a refused one may be tried again', async () => {
+test('a change with an idempotency key is made only once, even after a restart, unless it was refused', async () => {
   const { id: dealId } = service.db.one<{ id: number }>(
     "SELECT id FROM deals WHERE buyerId = 4 AND status = 'INITIATED'",
   )!
@@ -49,7 +49,7 @@ test('a change with a name is done once, whatever happens; a refused one may be 
   expect(count('dealMessages')).toBe(before + 2)
 })
 
-test('a photo that arrives twice at once is stored once', async () => {
+test('two simultaneous uploads with the same idempotency key store one photo', async () => {
   const before = readdirSync(service.files.folder).length
   const send = () => {
     const form = new FormData()
@@ -63,7 +63,7 @@ test('a photo that arrives twice at once is stored once', async () => {
   expect(readdirSync(service.files.folder)).toHaveLength(before + 1)
 })
 
-test('callers learn what was answered to their calls, at the earliest when the work has ended', async () => {
+test('returns the stored response to a change only to its caller, and waits while the change is running', async () => {
   const ask = async (call: string, token = seller) => {
     const { body } = await service.call(`GET /api/mobile/v1/replies?call=${encodeURIComponent(call)}`, null, token)
     return body.answer
@@ -81,7 +81,7 @@ test('callers learn what was answered to their calls, at the earliest when the w
   expect(await ask(`POST ${path} other`)).toBeNull()
 })
 
-test('half a photo whose sender has gone keeps nobody waiting who asks for it', async () => {
+test("doesn't wait for the response to an upload that has stalled", async () => {
   const { hostname, port } = new URL(service.origin)
   const socket = connect(Number(port), hostname).on('error', () => {})
   const head = ['POST /api/upload/mobile HTTP/1.1', 'Host: localhost', `Authorization: Bearer ${seller}`]
@@ -96,7 +96,7 @@ test('half a photo whose sender has gone keeps nobody waiting who asks for it', 
   socket.destroy()
 })
 
-test('kept answers take little room, and the newest is always there', async () => {
+test('limits the total size of the stored responses per user, but always keeps the latest', async () => {
   const named = (name: string) => {
     const request = { method: 'POST', url: '/', headers: { 'idempotency-key': name } }
     return idempotentCall(request as unknown as FastifyRequest, { id: 20 }, service)

@@ -33,11 +33,17 @@ test.each([
   ['a body over a megabyte', 'POST /api/mobile/v1/blocks', { a: 'x'.repeat(1_100_000) }, 413, 'TOO_LARGE'],
   ['a deeply nested body', 'POST /api/mobile/v1/blocks', { a: nested(2000) }, 400, 'BAD_REQUEST'],
   ['a body with too many elements', 'POST /api/mobile/v1/blocks', { a: Array(30_000).fill(0) }, 400, 'BAD_REQUEST'],
-  ['a body over 16 kB on a route without sign-in', 'POST /api/auth/check-exists', { a: 'x'.repeat(20_000) }, 413, 'TOO_LARGE'],
+  [
+    'a body over 16 kB on a route without sign-in',
+    'POST /api/auth/check-exists',
+    { a: 'x'.repeat(20_000) },
+    413,
+    'TOO_LARGE',
+  ],
   ["another user's id in the body", 'POST /api/passkey/revoke', { userId: 3 }, 403, 'FORBIDDEN'],
   ['a malformed user id', 'POST /api/passkey/revoke', { userId: { toString: 1 } }, 403, 'FORBIDDEN'],
   ["another user's id in the query", 'GET /api/passkey/status?userId=3', null, 403, 'FORBIDDEN'],
-])('refuses %s with an error text and code', async (_case, call, body, status, error_code) => {
+])('responds with an error text and code to %s', async (_case, call, body, status, error_code) => {
   const reply = await service.call(call, body, buyer)
   expect(reply).toEqual({
     status,
@@ -81,14 +87,19 @@ const newcomer = { email: 'a@example.com', password: 'tajne 1', name: 'Ala', pho
 test.each([
   ['a missing value', { name: ' ' }, 'Imię i nazwisko: uzupełnij to pole.', 'name'],
   ['a NUL character in a name', { name: 'Ala\0 Kos' }, 'Imię i nazwisko: usuń niewidoczne znaki.', 'name'],
-  ['a NUL character in an email address', { email: 'admin@example.com\0x' }, 'E-mail: usuń niewidoczne znaki.', 'email'],
+  [
+    'a NUL character in an email address',
+    { email: 'admin@example.com\0x' },
+    'E-mail: usuń niewidoczne znaki.',
+    'email',
+  ],
   [
     "a value that users don't enter",
     { role: 'BOSS' },
     'Aplikacja wysłała niepełne dane. Odśwież ją i spróbuj ponownie.',
     'role',
   ],
-])('the error for %s has a text for the user, and the name of the field for developers', async (_case, change, message, field) => {
+])('the response explains %s to users, and names the field for developers', async (_case, change, message, field) => {
   const { status, body } = await service.call('POST /api/register', { ...newcomer, ...change })
   expect([status, body]).toMatchObject([422, { message, field }])
 })

@@ -20,7 +20,7 @@ async function openSocket(port: number) {
   return socket
 }
 
-test('whoever sends calls without waiting for answers is cut off, whoever waits never is', async () => {
+test('closes connections that pipeline requests, but none that wait for each response', async () => {
   let calls = 0
   /** The client has the whole response before the service has ended it. */
   async function* answer() {
@@ -62,7 +62,7 @@ test('whoever sends calls without waiting for answers is cut off, whoever waits 
   expect(calls).toBeLessThan(25)
 })
 
-test('whoever was cut off has nobody work on what was asked before', async () => {
+test("doesn't handle the earlier requests of a connection that was closed for pipelining", async () => {
   const { origin, db, close } = await startService()
   const work = jest.spyOn(db, 'readTransaction')
   const hasty = (await openSocket(Number(new URL(origin).port))).resume()

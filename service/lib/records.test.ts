@@ -16,7 +16,7 @@ beforeEach(async () => {
 })
 afterEach(() => service.close())
 
-test('a damaged listing is missing from every list, and takes nothing else along', async () => {
+test('every list leaves out a damaged listing, but not the others', async () => {
   const { db, clock, call, signIn } = service
   const damaged = 1
   const now = clock.now()
@@ -68,7 +68,7 @@ test('a damaged listing is missing from every list, and takes nothing else along
   expect((await call('DELETE /api/mobile/v1/admin/offers', { offerId: damaged }, tokens.admin)).status).toBe(200)
 })
 
-test('a listing with damaged times brings no others out of their order', async () => {
+test("a listing with damaged times doesn't change the order of the others", async () => {
   const { db, listingCache, clock, call } = service
   const read = async (): Promise<number[]> => (await call('GET /api/offers')).body.map(({ id }: { id: number }) => id)
   const before = await read()
@@ -83,7 +83,7 @@ test('a listing with damaged times brings no others out of their order', async (
   expect(listingCache.versionAt(clock.now())).toBe(listingCache.versionAt(clock.now()))
 })
 
-test('whatever value is damaged, every list is answered', async () => {
+test('every list still loads after any value in the database was damaged', async () => {
   const { db, call, signIn } = service
   const tokens = [await signIn('sprzedajacy@example.com'), await signIn('admin@example.com')]
   const columns = db.all<{ table: string; name: string }>(
@@ -120,7 +120,7 @@ test('whatever value is damaged, every list is answered', async () => {
   )
 }, 600_000)
 
-test('work that is due is done for each record once, also when one of them fails', () => {
+test('processSafely handles each due record once, even if one fails, but retries after a full disk', () => {
   const db = new Db(':memory:')
   db.exec(
     'CREATE TABLE homes (id INTEGER PRIMARY KEY, isTold INTEGER, news TEXT); INSERT INTO homes (id) VALUES (1), (2), (3)',

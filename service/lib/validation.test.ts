@@ -1,13 +1,13 @@
 import { type Field, decimal, email, nullable, phone, price, text, time, webAddress } from './validation'
 
 test.each<[string, Field<number>, unknown, number | null]>([
-  ['typed digits', price, ' 450000 ', 450_000],
-  ['a hexadecimal number', price, '0x10', null],
-  ['a price of 16 digits', price, 4_500_000_000_000_000, null],
-  ['a fraction', decimal(), '-52.5', -52.5],
-  ['no number', decimal(), '', null],
-  ['a date', time, '2026-03-10T12:00:00Z', Date.UTC(2026, 2, 10, 12)],
-  ['the last date that a clock can hold', time, '+275760-09-13T00:00:00.000Z', null],
+  ['reads digits with spaces around them', price, ' 450000 ', 450_000],
+  ['refuses a hexadecimal number', price, '0x10', null],
+  ['refuses a price of 16 digits', price, 4_500_000_000_000_000, null],
+  ['reads a negative fraction', decimal(), '-52.5', -52.5],
+  ['refuses an empty number', decimal(), '', null],
+  ['reads a date', time, '2026-03-10T12:00:00Z', Date.UTC(2026, 2, 10, 12)],
+  ['refuses the last date that JavaScript can represent', time, '+275760-09-13T00:00:00.000Z', null],
 ])('%s', (_case, field, value, expected) => {
   const read = () => field(value, 'field')
   if (expected === null) expect(read).toThrow()
@@ -15,13 +15,13 @@ test.each<[string, Field<number>, unknown, number | null]>([
 })
 
 test.each([
-  ['what came along from a page', 'Dom\u0007 nad\tjeziorem\u0001', 'Dom nad jeziorem'],
-  ['the line ends of a word processor', 'Dom\vnad\u2028jeziorem', 'Dom nad jeziorem'],
-  ['signs that turn the line round', '\u202eAla\u2069 Kos\u200f', 'Ala Kos'],
-  ['a flag, which is made of unseen signs, too', '🏴\u{e0067}\u{e0062}\u{e007f}', '🏴\u{e0067}\u{e0062}\u{e007f}'],
-])('a short text loses %s', (_case, typed, kept) => expect(text({ max: 60 })(typed, 'title')).toBe(kept))
+  ['loses control characters', 'Dom\u0007 nad\tjeziorem\u0001', 'Dom nad jeziorem'],
+  ['gets spaces in place of line breaks', 'Dom\vnad\u2028jeziorem', 'Dom nad jeziorem'],
+  ['loses characters that change the text direction', '\u202eAla\u2069 Kos\u200f', 'Ala Kos'],
+  ['keeps the invisible characters of a flag emoji', '🏴\u{e0067}\u{e0062}\u{e007f}', '🏴\u{e0067}\u{e0062}\u{e007f}'],
+])('a single-line text %s', (_case, typed, kept) => expect(text({ max: 60 })(typed, 'title')).toBe(kept))
 
-test('a text in lines keeps them, and one that shows nothing is none', () => {
+test('a multi-line text keeps its line breaks, and one of invisible characters counts as empty', () => {
   expect(text({ max: 2000 })('\u0002Jeden\r\n\tDwa\u0008\vTrzy ', 'description')).toBe('Jeden\r\n\tDwa\nTrzy')
   for (const empty of ['\u200b\u2060', '\u3164', '\u2800 \u00ad']) {
     expect(() => text()(empty, 'name')).toThrow()
@@ -29,7 +29,7 @@ test('a text in lines keeps them, and one that shows nothing is none', () => {
   }
 })
 
-test('no text keeps others waiting, however long and odd it is', () => {
+test('validates even very long texts within seconds, whatever they contain', () => {
   const fields: Field<unknown>[] = [price, decimal(), time, text(), text({ max: 60 }), email, phone, webAddress]
   const startedAt = performance.now()
   for (const field of fields)

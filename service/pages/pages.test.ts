@@ -11,7 +11,7 @@ afterAll(() => service.close())
 
 const get = (path: string) => fetch(service.origin + path)
 
-test('a shared listing opens as a page that trusts no text', async () => {
+test('the web page of a shared listing escapes HTML in its texts', async () => {
   const description = '<p>Las > 2 km &lt; 5 km</p><!-- BRONTAVI_VERIFY:ab -->'
   const texts = { title: '<img src=x onerror=alert(1)>', description }
   service.db.update('listings', 1, { ...texts, price: 1_250_000, priceCurrency: 'PLN' })
@@ -32,7 +32,7 @@ test('a shared listing opens as a page that trusts no text', async () => {
   })
 })
 
-test('files keep to their folder and never run in the page', async () => {
+test('uploaded files never run as scripts, and paths outside of their folder are refused', async () => {
   const { files, origin } = service
   const arrived = await files.receive(Readable.from(['<svg xmlns="http://www.w3.org/2000/svg" onload="alert(1)"/>']))
   const script = await files.save(arrived, saved => saved)
@@ -51,7 +51,7 @@ test('files keep to their folder and never run in the page', async () => {
     expect((await get(path)).status).toBe(404)
 })
 
-test('the app arrives compressed, and what has a hash in its name is never fetched again', async () => {
+test('serves the web build compressed, and lets browsers cache files with a hash in their name', async () => {
   const webDir = mkdtempSync(join(tmpdir(), 'web-'))
   const name = `index-${'0f'.repeat(16)}.js`
   for (const file of ['index.html', 'app.js', name, `${name}.gz`]) writeFileSync(join(webDir, file), '')

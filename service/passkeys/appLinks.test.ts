@@ -7,7 +7,7 @@ let service: TestService
 beforeAll(async () => void (service = await startService({ androidCertificates: [certificate], appleTeamId: 'TEAM1' })))
 afterAll(() => service.close())
 
-test('both systems learn which app belongs to the site', async () => {
+test('serves the files that link the site to the Android and iOS apps', async () => {
   expect((await service.call('GET /.well-known/assetlinks.json')).body).toMatchObject([
     { target: { package_name: 'pl.brontavi.app', sha256_cert_fingerprints: [certificate] } },
   ])
@@ -18,9 +18,13 @@ test('both systems learn which app belongs to the site', async () => {
 })
 
 test.each([
-  ['the Android app', '-sYXRdwJA3hvue3mKpYrOZ9zSPC7b4mbgzJmdZEDO5w', 200],
-  ['an Android app with another certificate', 'AsYXRdwJA3hvue3mKpYrOZ9zSPC7b4mbgzJmdZEDO5w', 400],
-])('a passkey made by %s', async (_, hash, status) => {
+  ['accepts a passkey created by the Android app', '-sYXRdwJA3hvue3mKpYrOZ9zSPC7b4mbgzJmdZEDO5w', 200],
+  [
+    'refuses a passkey created by an Android app with another certificate',
+    'AsYXRdwJA3hvue3mKpYrOZ9zSPC7b4mbgzJmdZEDO5w',
+    400,
+  ],
+])('%s', async (_, hash, status) => {
   const token = await service.signIn('kupujacy@example.com')
   const { publicKey } = (await service.call('POST /api/passkey/register/start', {}, token)).body
   const device = createAuthenticator(`android:apk-key-hash:${hash}`)

@@ -6,7 +6,7 @@ let service: TestService
 beforeAll(async () => void (service = await startService()))
 afterAll(() => service.close())
 
-test('a passkey is added, signs in over either family of paths, and is removed', async () => {
+test('a user registers a passkey, signs in with it under both API paths, and removes it', async () => {
   const { call, origin } = service
   const device = createAuthenticator(origin)
   const email = 'kupujacy@example.com'

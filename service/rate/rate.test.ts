@@ -5,4 +5,4 @@ test.each([
   ['2026-03-11T07:00:00Z', '2026-03-11'],
   ['2026-07-01T05:59:00Z', '2026-06-30'],
   ['2026-03-29T06:00:00Z', '2026-03-29'], // clocks went forward that night
-])('at %s the rate day is %s', (now, day) => expect(rateDay(Date.parse(now))).toBe(day))
+])('at %s, the exchange rate of %s applies', (now, day) => expect(rateDay(Date.parse(now))).toBe(day))

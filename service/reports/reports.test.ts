@@ -8,7 +8,7 @@ afterAll(() => service.close())
 const listing = { targetType: 'OFFER', targetId: '30', category: 'SPAM', reason: 'Powtórka', reasonText: 'Powtórka' }
 const user = (id: number) => ({ targetType: 'USER', reportedUserId: id, targetUserId: id, category: 'SCAM' })
 
-test('a report reaches the administrators once', async () => {
+test('notifies administrators once of a repeated report, and accepts ten reports an hour', async () => {
   const token = await service.signIn('kupujacy@example.com')
   const report = (body: object) => service.call('POST /api/mobile/v1/reports', body, token)
   const first = await report(listing)
@@ -24,7 +24,7 @@ test('a report reaches the administrators once', async () => {
   expect((await report(user(20))).status).toBe(201)
 })
 
-test('a report outlives the account of whoever sent it', async () => {
+test("keeps a report after the reporter's account is deleted", async () => {
   const reporter = await service.signIn('osoba25@example.com')
   const { id } = (await service.call('POST /api/mobile/v1/reports', user(11), reporter)).body.report
   await service.call('DELETE /api/mobile/v1/user/me', { password: 'Haslo123!' }, reporter)
@@ -37,15 +37,15 @@ test('a report outlives the account of whoever sent it', async () => {
 
 test.each([
   ['oneself', user(3), 400, 'CANNOT_REPORT_SELF'],
-  ['one’s own listing', { ...listing, targetId: '1' }, 400, 'CANNOT_REPORT_OWN_OFFER'],
+  ["one's own listing", { ...listing, targetId: '1' }, 400, 'CANNOT_REPORT_OWN_OFFER'],
   ['an unknown listing', { ...listing, targetId: '9999' }, 422, 'TARGET_NOT_FOUND'],
-  ['without a known reason', { ...listing, category: 'BORING' }, 422, 'INVALID_CATEGORY'],
-])('refuses a report of %s', async (_case, body, status, error_code) => {
+  ['a listing for an unknown reason', { ...listing, category: 'BORING' }, 422, 'INVALID_CATEGORY'],
+])('refuses to report %s', async (_case, body, status, error_code) => {
   const token = await service.signIn('sprzedajacy@example.com')
   expect(await service.call('POST /api/mobile/v1/reports', body, token)).toMatchObject({ status, body: { error_code } })
 })
 
-test('a guest has to sign in first', async () => {
+test("guests can't send reports", async () => {
   const reply = await service.call('POST /api/mobile/v1/reports', listing)
   expect(reply).toMatchObject({ status: 401, body: { error_code: 'MISSING_AUTH' } })
 })

@@ -4,7 +4,7 @@ let service: TestService
 beforeAll(async () => void (service = await startService()))
 afterAll(() => service.close())
 
-test('each side reviews the other once, after the sale', async () => {
+test('a user can review the other side of a deal once, after the sale', async () => {
   const { call, db, clock, outbox } = service
   const token = await service.signIn('kupujacy@example.com')
   const times = { createdAt: clock.now(), updatedAt: clock.now() }
@@ -34,7 +34,7 @@ test('each side reviews the other once, after the sale', async () => {
   expect((await call('POST /api/reviews/submit', { dealId, targetId: 3, rating: 1 }, outsider)).status).toBe(403)
 })
 
-test('a public profile tells nothing private, and of the phone only its country', async () => {
+test('a public profile has no private data, and only the country of the phone', async () => {
   service.db.update('users', 2, { phone: '+4915112345678' })
   const { body } = await service.call('GET /api/users/2/public')
   expect(JSON.stringify(body)).not.toMatch(/@example|\+4|15112345678|password|landRegistry|apartment/i)

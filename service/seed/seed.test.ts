@@ -25,7 +25,7 @@ const events = `SELECT (SELECT group_concat(id) FROM auctions WHERE startsAt <= 
   sum(startsAt <= %now AND endsAt > %now) AS windows, sum(startsAt > %now) AS visits FROM openHouseSlots`
 const count = 'SELECT state, expiresAt > %now AS isOn, count(*) AS n FROM listings GROUP BY 1, 2 ORDER BY 1, 2'
 
-test('the sample listings are the same each time, and a later start renews what ran out', async () => {
+test('creates the same sample data each time, and renews expired samples at a later start', async () => {
   const later = new Date(Date.parse(TEST_START) + 60 * DAY).toISOString()
   const at = (clock: string, question: string) =>
     withService(clock, sql => sql(question.replaceAll('%now', String(Date.parse(clock)))))
@@ -34,10 +34,10 @@ test('the sample listings are the same each time, and a later start renews what 
   expect(first).toEqual([
     { state: 'ACTIVE', isOn: 0, n: 10 },
     { state: 'ACTIVE', isOn: 1, n: 340 },
-    { state: 'ARCHIVED', isOn: 1, n: 14 },
+    { state: 'ARCHIVED', isOn: 1, n: 12 },
     { state: 'REJECTED', isOn: null, n: 8 },
     { state: 'RESERVED', isOn: 1, n: 4 },
-    { state: 'SOLD', isOn: 1, n: 12 },
+    { state: 'SOLD', isOn: 1, n: 14 },
     { state: 'WAITING', isOn: null, n: 12 },
   ])
   expect((await states(later)).slice(0, 2)).toEqual(first.slice(0, 2))
@@ -51,7 +51,7 @@ test('the sample listings are the same each time, and a later start renews what 
   await elsewhere.close()
 })
 
-test('a later start leaves alone what a person had a hand in', async () => {
+test("a later start doesn't renew samples that a user has changed", async () => {
   const at = (hours: number) => new Date(Date.parse(TEST_START) + hours * HOUR).toISOString()
   const own = `SELECT startsAt, endsAt, (SELECT group_concat(amount || '@' || createdAt) FROM auctionBids WHERE auctionId = 1)
       AS bids, (SELECT startsAt FROM openHouseSlots WHERE id = 3) AS visit,

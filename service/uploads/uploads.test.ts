@@ -24,7 +24,7 @@ async function upload(email: string, fields: Record<string, string>, content: Ui
   return service.call('POST /api/upload/mobile', form, await service.signIn(email))
 }
 
-test('the parties of a deal share files of every kind, up to 50 MB together', async () => {
+test('both sides of a deal can upload files of any type, up to 50 MB together', async () => {
   const { db, clock } = service
   const times = { createdAt: clock.now(), updatedAt: clock.now() }
   const dealId = db.insert('deals', { listingId: 1, buyerId: 4, sellerId: 3, ...times })
@@ -45,7 +45,7 @@ test('the parties of a deal share files of every kind, up to 50 MB together', as
   expect((await upload('sprzedajacy@example.com', fields, '1')).status).toBe(413)
 })
 
-test('nothing stays of a file that breaks off or is refused, nor of one that was arriving when the service ended', async () => {
+test('keeps no file of an upload that was aborted, refused or interrupted by a restart', async () => {
   const { files, origin } = service
   const before = readdirSync(files.folder)
   const token = await service.signIn('kupujacy@example.com')
@@ -77,7 +77,7 @@ async function until(isSo: () => boolean) {
   while (!isSo()) await wait(5)
 }
 
-test('the number of photos is limited, with room for as many in their place; only the owner sends them', async () => {
+test('limits number and size of photos, with room to replace them all; only the owner can upload', async () => {
   const photo = readFileSync(samplePath('plot-1.webp'))
   const photos = Array.from({ length: 2 * MAX_PHOTOS - 1 }, (_, index) => `/uploads/a${index}.png`)
   service.db.update('listings', 1, { images: JSON.stringify(photos) })

@@ -125,7 +125,7 @@ export function makeOwner(device: Device, { offerId, userId, token, promises, na
   async function press({ isWaited }: { isWaited: boolean }) {
     const current = await open()
     if (!current) return 'cannot be opened'
-    if (saving && current.editor.getState().isSaving) return 'is saving'
+    if (saving && current.editor.getState().isSaving) return 'is already saving'
     if (app.unsavedChanges(current.editor.getState()).length === 0) return 'has nothing to save'
     saving = save(current)
     return isWaited ? runToCompletion(saving) : 'begun'
@@ -134,9 +134,9 @@ export function makeOwner(device: Device, { offerId, userId, token, promises, na
   /** Returns the error message, or an empty string after a success. */
   async function reset({ editor, touched, tried }: Work) {
     const state = editor.getState()
-    if (state.isSaving || app.unsavedChanges(state).length === 0) return 'cannot be taken back'
+    if (state.isSaving || app.unsavedChanges(state).length === 0) return 'has nothing to reset'
     const answer = await runToCompletion(app.fetchSavedOffer(state))
-    if (!answer.ok || !answer.value) return 'cannot be read'
+    if (!answer.ok || !answer.value) return 'cannot be loaded'
     app.resetForm(editor, answer.value)
     touched.clear()
     tried.clear()

@@ -17,7 +17,7 @@ export async function runToCompletion<Value>(work: Promise<Value> | Value): Prom
   const start = Date.now()
   await untilAllWait()
   while (!isOver) {
-    if (Date.now() - start > LONGEST_MS) throw new Error('This work never ends.')
+    if (Date.now() - start > LONGEST_MS) throw new Error("An action hasn't ended after an hour of fake time.")
     await jest.advanceTimersToNextTimerAsync()
     await untilAllWait()
   }

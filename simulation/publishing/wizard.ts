@@ -31,7 +31,7 @@ export function makeWizard({ device, open, interrupt }: Tab, around: Around) {
     if (dialog.title === 'Gratulacje!') around.congratulate(published)
     const isLate = (title: string) => around.isCongratulated(title) && dialog.text?.includes(title)
     if (dialog.title === 'Publikacja przerwana' && [...homes.keys()].some(isLate))
-      around.fail(`Somebody is to publish what is there: ${dialog.text}`)
+      around.fail(`The app asks to retry a publication that has succeeded: ${dialog.text}`)
   }
 
   /** Presses the last button of each dialog. */
@@ -84,7 +84,7 @@ export function makeWizard({ device, open, interrupt }: Tab, around: Around) {
       publishing = running.publishOffer()
       await publishing
       const isSeen = running === app && present()?.person === person
-      if (isSeen && dialogs.length === 0) around.fail(`Nobody tells of "${published}"`)
+      if (isSeen && dialogs.length === 0) around.fail(`The publication of "${published}" ended without a dialog`)
       return dialogs.map(({ title, text }) => `${title} ${text}`).join(' | ')
     },
     /** Waits for a running publication, without further faults. */

@@ -37,7 +37,7 @@ export async function makeWorld() {
   /** Describes the first wrong field of a listing. Empty if all is as the owner described it. */
   function faultOf(listing: Listing): string {
     const { home, owner } = homes.get(listing.title)!
-    if (listing.userId !== owner?.id) return 'stands on another account'
+    if (listing.userId !== owner?.id) return 'belongs to another account'
     const images = JSON.parse(listing.images) as string[]
     const plan = listing.floorPlanUrl
     const found = { ...listing, photos: images.map(nameOf), plan: plan && nameOf(plan) }
@@ -60,8 +60,10 @@ export async function makeWorld() {
       congratulate: title => {
         congratulated.add(title)
         const whole = onMarket(title).filter(listing => faultOf(listing) === '')
-        if (whole.length !== 1) faults.push(`Congratulations, with ${whole.length} listings of "${title}"`)
-        if (present && present.person !== homes.get(title)!.owner) faults.push(`Somebody else reads of "${title}"`)
+        if (whole.length !== 1)
+          faults.push(`The app reported success, but the market has ${whole.length} complete listings of "${title}"`)
+        if (present && present.person !== homes.get(title)!.owner)
+          faults.push(`The app reported the success of "${title}" to another user`)
       },
     }),
   )
@@ -97,7 +99,7 @@ export async function makeWorld() {
       const title = wizard.title()
       if (!homes.has(title) || congratulated.has(title)) continue
       const said = await runToCompletion(wizard.publish([]))
-      if (!congratulated.has(title)) faults.push(`Another try of "${title}" ends with: ${said}`)
+      if (!congratulated.has(title)) faults.push(`Publishing "${title}" fails again without network faults: ${said}`)
     }
     for (const person of people) {
       letIn(person)
@@ -106,11 +108,11 @@ export async function makeWorld() {
     for (const title of homes.keys()) {
       const listings = onMarket(title)
       const isRight = listings.length === 1 || (listings.length === 0 && !congratulated.has(title))
-      if (!isRight) faults.push(`"${title}" stands on the market ${listings.length} times`)
+      if (!isRight) faults.push(`"${title}" is on the market ${listings.length} times`)
       for (const listing of listings) if (faultOf(listing)) faults.push(`"${title}" ${faultOf(listing)}`)
     }
     for (const { title } of db.all<Listing>("SELECT * FROM listings WHERE state = 'SOLD'"))
-      faults.push(`"${title}" counts as sold, which it never was`)
+      faults.push(`"${title}" is stored as sold, but was never sold`)
     await service.close()
   }
 

@@ -123,7 +123,7 @@ const folder = mkdtempSync(join(tmpdir(), 'pictures-'))
 afterAll(() => rmSync(folder, { recursive: true }))
 
 test.each(CASES)(
-  'a stored %s keeps all that is to be seen, and nothing of where it was taken',
+  'a stored %s keeps its visible content, but no metadata such as the location',
   async (_, sent, kept) => {
     const files = new Files(folder)
     for (const picture of [sent, kept]) {
@@ -134,13 +134,13 @@ test.each(CASES)(
   },
 )
 
-test('a photo of several megabytes stays whole', async () => {
+test('keeps all image data of a photo of several megabytes', async () => {
   const small = CASES[0]![2]
   const photo = Buffer.concat([small.subarray(0, -2), Buffer.alloc(3e6, 5), small.subarray(-2)])
   expect(Buffer.concat(await stripMetadata.jpg!(Buffer.concat([photo, film]))).equals(photo)).toBe(true)
 })
 
-test('a damaged picture breaks nothing', async () => {
+test('either strips or refuses a damaged file, without any other error', async () => {
   const damage = fc.record({ end: fc.nat(), at: fc.nat(), value: fc.nat(255) })
   await fc.assert(
     fc.asyncProperty(fc.constantFrom(...CASES), fc.array(damage, { maxLength: 4 }), async ([kind, sent], damages) => {
@@ -159,7 +159,7 @@ test('a damaged picture breaks nothing', async () => {
   )
 })
 
-test('what would unfold to more than a phone can hold is refused, as is what nobody could read in time', async () => {
+test('refuses images above 120 megapixels, and files that would take too long to parse', async () => {
   const endless = (from: Buffer, at: number, ...size: number[]) => {
     const file = Buffer.from(from)
     file.set(size, at)
