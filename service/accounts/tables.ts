@@ -4,7 +4,7 @@ export const accountTables = `
     email TEXT NOT NULL UNIQUE,
     emailVerifiedAt INTEGER,
     pendingEmail TEXT,
-    phone TEXT,                  -- anybody may type one; it belongs to whoever has verified it
+    phone TEXT,                  -- several users may have entered it, but only one can verify it
     phoneVerifiedAt INTEGER,
     name TEXT NOT NULL,
     nameLocked INTEGER NOT NULL DEFAULT 0,
@@ -22,21 +22,21 @@ export const accountTables = `
   CREATE TABLE tokens (
     hash TEXT PRIMARY KEY,
     userId INTEGER NOT NULL REFERENCES users ON DELETE CASCADE,
-    network TEXT,                -- where the user signed in
+    network TEXT,                -- of the sign-in, see networkOf
     usedAt INTEGER NOT NULL
   );
   CREATE INDEX tokensByUser ON tokens (userId);
   CREATE TABLE codes (
     userId INTEGER NOT NULL REFERENCES users ON DELETE CASCADE,
-    purpose TEXT NOT NULL,       -- as in codes.ts
-    target TEXT NOT NULL,        -- the number or address it went to
+    purpose TEXT NOT NULL,       -- key of KINDS in codes.ts
+    target TEXT NOT NULL,        -- phone number or email address that the code was sent to
     code TEXT NOT NULL,
     wrongTries INTEGER NOT NULL DEFAULT 0,
     expiresAt INTEGER NOT NULL,
     PRIMARY KEY (userId, purpose)
   );
   CREATE TABLE attempts (
-    kind TEXT NOT NULL,          -- as in attempts.ts
+    kind TEXT NOT NULL,          -- key of LIMITS in rateLimits.ts
     subject TEXT NOT NULL,
     at INTEGER NOT NULL
   );

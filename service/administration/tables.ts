@@ -1,5 +1,5 @@
 export const administrationTables = `
-  CREATE TABLE switches (        -- what administrators turned off or on; absent: on
+  CREATE TABLE switches (        -- feature switches; without a row they are on
     name TEXT PRIMARY KEY,       -- sms, core
     isOn INTEGER NOT NULL,
     turnedAt INTEGER NOT NULL

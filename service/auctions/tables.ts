@@ -10,10 +10,10 @@ export const auctionTables = `
     reservePrice INTEGER NOT NULL DEFAULT 0,
     minIncrement INTEGER,
     startsAt INTEGER NOT NULL,
-    endsAt INTEGER NOT NULL,     -- moved on by late bids
+    endsAt INTEGER NOT NULL,     -- late bids extend it
     isCancelled INTEGER NOT NULL DEFAULT 0,
     isEndTold INTEGER NOT NULL DEFAULT 0,
-    isWinOver INTEGER NOT NULL DEFAULT 0,   -- whoever has won can't have the home any more, and knows
+    isWinOver INTEGER NOT NULL DEFAULT 0,   -- the winner was released and notified
     createdAt INTEGER NOT NULL
   );
   CREATE INDEX auctionsByListing ON auctions (listingId);

@@ -1,5 +1,5 @@
 export const contactTables = `
-  CREATE TABLE contactThreads (  -- each side of a conversation has its own
+  CREATE TABLE contactThreads (  -- one row for each side of a conversation
     id INTEGER PRIMARY KEY AUTOINCREMENT,
     userId INTEGER NOT NULL REFERENCES users ON DELETE CASCADE,
     peerUserId INTEGER NOT NULL REFERENCES users ON DELETE CASCADE,
@@ -14,7 +14,7 @@ export const contactTables = `
     senderId INTEGER NOT NULL REFERENCES users ON DELETE CASCADE,
     recipientId INTEGER NOT NULL REFERENCES users ON DELETE CASCADE,
     content TEXT NOT NULL,
-    isHeld INTEGER NOT NULL DEFAULT 0,         -- sent while the recipient blocked the sender: never arrives
+    isHeld INTEGER NOT NULL DEFAULT 0,         -- sent while the recipient blocked the sender; never delivered
     createdAt INTEGER NOT NULL
   );
   CREATE INDEX contactMessagesByPair ON contactMessages (senderId, recipientId);

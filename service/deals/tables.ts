@@ -2,12 +2,12 @@ export const dealTables = `
   CREATE TABLE deals (
     id INTEGER PRIMARY KEY AUTOINCREMENT,
     listingId INTEGER REFERENCES listings ON DELETE SET NULL,
-    listingTitle TEXT NOT NULL DEFAULT '',     -- once the listing is gone
+    listingTitle TEXT NOT NULL DEFAULT '',     -- set when the listing is deleted
     buyerId INTEGER NOT NULL REFERENCES users ON DELETE CASCADE,
     sellerId INTEGER NOT NULL REFERENCES users ON DELETE CASCADE,
     status TEXT NOT NULL DEFAULT 'INITIATED',  -- AGREED, FINALIZED, SOLD_TO_ANOTHER
     acceptedBidId INTEGER,
-    hasFallenThrough INTEGER NOT NULL DEFAULT 0,   -- a sale after which the home came back to the market
+    hasFallenThrough INTEGER NOT NULL DEFAULT 0,   -- the sale was undone, and the listing published again
     createdAt INTEGER NOT NULL,
     updatedAt INTEGER NOT NULL
   );
@@ -19,7 +19,7 @@ export const dealTables = `
     userId INTEGER NOT NULL REFERENCES users ON DELETE CASCADE,
     readUpTo INTEGER NOT NULL DEFAULT 0,       -- id of the last message that this side has read
     typingUntil INTEGER NOT NULL DEFAULT 0,
-    hasLeft INTEGER NOT NULL DEFAULT 0,        -- deleted the deal, which the other side keeps
+    hasLeft INTEGER NOT NULL DEFAULT 0,        -- this side deleted the deal, the other one keeps it
     PRIMARY KEY (dealId, userId)
   );
   CREATE TABLE dealBids (

@@ -1,5 +1,5 @@
 export const importTables = `
-  CREATE TABLE feedImports (     -- each listing of the feed comes in once
+  CREATE TABLE feedImports (     -- imported listings, so that none is imported twice
     keiId TEXT PRIMARY KEY,
     listingId INTEGER NOT NULL REFERENCES listings ON DELETE CASCADE
   );

@@ -11,7 +11,7 @@ export const passkeyTables = `
   CREATE INDEX passkeysByUser ON passkeys (userId);
   CREATE TABLE passkeyCeremonies (
     sessionId TEXT PRIMARY KEY,
-    userId INTEGER REFERENCES users ON DELETE CASCADE,   -- only for a registration
+    userId INTEGER REFERENCES users ON DELETE CASCADE,   -- null at a sign-in
     challenge TEXT NOT NULL,
     startedAt INTEGER NOT NULL
   );

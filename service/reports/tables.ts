@@ -4,11 +4,11 @@ export const reportTables = `
     reporterId INTEGER NOT NULL REFERENCES users ON DELETE CASCADE,
     category TEXT NOT NULL,
     targetType TEXT NOT NULL,    -- OFFER, USER
-    targetId INTEGER NOT NULL,   -- may be gone
+    targetId INTEGER NOT NULL,   -- may have been deleted
     reason TEXT,
     status TEXT NOT NULL DEFAULT 'PENDING',
     adminNote TEXT,
-    reviewerId INTEGER REFERENCES users ON DELETE SET NULL,   -- who decided last
+    reviewerId INTEGER REFERENCES users ON DELETE SET NULL,   -- moderator of the latest decision
     createdAt INTEGER NOT NULL
   );
   CREATE INDEX reportsByReporter ON reports (reporterId, createdAt);

@@ -1,5 +1,5 @@
 export const seedTables = `
-  CREATE TABLE samples (         -- one row in a database that began with sample data
+  CREATE TABLE samples (         -- one row if the database was created with sample data
     madeAt INTEGER NOT NULL
   );
 `
