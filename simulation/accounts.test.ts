@@ -44,7 +44,7 @@ const byPasskeyAndMail: Act[] = ['signOut', 'signInByPasskey', 'signOut', 'reset
 
 const DAY = 24 * 60 * 60_000
 
-test('nobody acts as somebody else, what is told as done is done, and everybody gets in', async () => {
+test('random account changes in two tabs mix up no users, lose no confirmed change and lock nobody out', async () => {
   installFakeTime()
   jest.spyOn(console, 'warn').mockImplementation(() => {})
   await fc.assert(
@@ -66,8 +66,11 @@ test('nobody acts as somebody else, what is told as done is done, and everybody 
       // Lets the service's rate limits expire.
       jest.setSystemTime(Date.now() + DAY)
       for (const act of [...byPassword, ...byPasskeyAndMail]) await runToCompletion(begin(act, 0, who))
-      world.demand(!world.people.accountOf(who), `${who} can't leave`)
-      world.demand(!world.tabs[0]!.device.kept.plain.user_data, `${who} leaves a name behind`)
+      world.demand(!world.people.accountOf(who), `the account of user ${who} still exists after its deletion`)
+      world.demand(
+        !world.tabs[0]!.device.kept.plain.user_data,
+        `the browser still stores user ${who} after the account was deleted`,
+      )
       world.lookAtRest()
       await world.service.close()
       expect(world.faults).toEqual([])

@@ -26,7 +26,7 @@ async function register(email: string, phone: string): Promise<string> {
   return service.signIn(email, newcomer.password)
 }
 
-test('somebody new registers, signs in and confirms e-mail and phone', async () => {
+test('a new user registers, signs in, and verifies email address and phone', async () => {
   const { call, lastCode } = service
   const isTaken = async (field: string, value: string) =>
     (await call('POST /api/auth/check-exists', { field, value })).body.exists
@@ -34,11 +34,11 @@ test('somebody new registers, signs in and confirms e-mail and phone', async () 
   expect(await isTaken('email', newcomer.email)).toBe(false)
   const registered = await call('POST /api/register', newcomer)
   expect(registered).toMatchObject({ status: 201, body: { success: true, user: { email: 'anna.nowa@example.com' } } })
-  expect(await isTaken('email', 'ANNA.nowa@example.com')).toBe(true)
   expect(await isTaken('phone', newcomer.phone)).toBe(false)
 
   const signedIn = await call('POST /api/mobile/v1/auth/login', newcomer)
   const token = signedIn.body.token
+  expect(await isTaken('email', 'ANNA.nowa@example.com')).toBe(true)
   expect(signedIn.body.user).toEqual({
     id: registered.body.user.id,
     email: 'anna.nowa@example.com',
@@ -77,7 +77,23 @@ test('somebody new registers, signs in and confirms e-mail and phone', async () 
   expect(await isTaken('phone', newcomer.phone)).toBe(true)
 })
 
-test('nobody keeps a number from its owner by typing it first', async () => {
+test('registering again with the same email address replaces the account until its first sign-in', async () => {
+  const first = { ...newcomer, email: 'poprawka@example.com', phone: '+48501502520' }
+  const corrected = { ...first, password: 'tajne 2', role: 'AGENT', companyName: 'Domy', phone: '+48501502521' }
+  const { call } = service
+  const isTaken = async () => (await call('POST /api/auth/check-exists', { field: 'email', value: first.email })).body
+
+  const { id } = (await call('POST /api/register', first)).body.user
+  expect(await isTaken()).toMatchObject({ exists: false })
+  expect((await call('POST /api/register', corrected)).status).toBe(201)
+  expect((await call('POST /api/mobile/v1/auth/login', first)).status).toBe(401)
+  const signedIn = await call('POST /api/mobile/v1/auth/login', corrected)
+  expect(signedIn.body.user).toMatchObject({ id, role: 'AGENT', companyName: 'Domy', phone: corrected.phone })
+  expect(await isTaken()).toMatchObject({ exists: true })
+  expect((await call('POST /api/register', first)).status).toBe(409)
+})
+
+test('a phone number belongs to the account that verifies it, not to the first one that enters it', async () => {
   const phone = '+48501502512'
   const stranger = await register('obcy@example.com', phone)
   const owner = await register('wlasciciel@example.com', phone)
@@ -92,11 +108,11 @@ test('nobody keeps a number from its owner by typing it first', async () => {
 })
 
 test.each([
-  ['a taken e-mail', { email: 'AGENT@example.com' }, 409],
-  ['a taken phone', { phone: '+48601000002' }, 409],
-  ['an administrator', { role: 'ADMIN' }, 422],
+  ['a taken email address', { email: 'AGENT@example.com' }, 409],
+  ['a taken phone number', { phone: '+48601000002' }, 409],
+  ['the role of an administrator', { role: 'ADMIN' }, 422],
   ['a short password', { password: '12345' }, 422],
-  ['no name', { name: ' ' }, 422],
+  ['a blank name', { name: ' ' }, 422],
   ['an agent without a company', { role: 'AGENT' }, 422],
 ])('registration refuses %s', async (_case, change, status) => {
   const reply = await service.call('POST /api/register', {
@@ -108,7 +124,7 @@ test.each([
   expect(reply.status).toBe(status)
 })
 
-test('sign-in tells why it refuses, and stops guessing for a quarter of an hour', async () => {
+test('sign-in says why it fails, and refuses all attempts for 15 minutes after ten wrong passwords', async () => {
   const login = (email: string, password: string) => service.call('POST /api/mobile/v1/auth/login', { email, password })
   expect(await login('nikt@example.com', 'x')).toMatchObject({
     status: 401,
@@ -131,7 +147,7 @@ test('sign-in tells why it refuses, and stops guessing for a quarter of an hour'
   expect((await login('partner@example.com', 'Haslo123!')).status).toBe(200)
 })
 
-test('a code works once, in time, and not after five wrong tries', async () => {
+test('an SMS code expires after ten minutes or five wrong attempts', async () => {
   const phone = '+48501502504'
   const token = await register('kody@example.com', phone)
   const send = () => service.call('POST /api/mobile/v1/auth/sms/send', {}, token)
@@ -153,7 +169,7 @@ test('a code works once, in time, and not after five wrong tries', async () => {
   expect((await send()).status).toBe(409)
 })
 
-test('new codes bring a stranger no new tries for ever, and the owner waits for nobody', () => {
+test("new codes don't reset an attacker's limit of attempts, and the owner's code still works", () => {
   const { db, clock } = service
   const codeFrom = (network: string) =>
     ({ userId: 21, purpose: 'password', target: 'osoba21@example.com', network }) as const
@@ -177,7 +193,7 @@ test('new codes bring a stranger no new tries for ever, and the owner waits for 
   expect(statusOf(() => spendCode(db, codeFrom('home'), code, clock.now()))).toBe(200)
 })
 
-test('five SMS an hour and no more', async () => {
+test('sends at most five SMS codes an hour', async () => {
   const token = await register('sms@example.com', '+48501502505')
   const send = async () => (await service.call('POST /api/mobile/v1/auth/sms/send', {}, token)).status
   for (let sent = 0; sent < 5; sent++) expect(await send()).toBe(200)
@@ -189,7 +205,7 @@ test('five SMS an hour and no more', async () => {
   expect(await send()).toBe(200)
 })
 
-test('an e-mail address changes with a code to the new one', async () => {
+test('changing the email address requires the code sent to the new one', async () => {
   const token = await register('stary@example.com', '+48501502506')
   const request = (newEmail: string) =>
     service.call('POST /api/mobile/v1/user/me/email-change/request', { newEmail }, token)
@@ -208,7 +224,7 @@ test('an e-mail address changes with a code to the new one', async () => {
   })
 })
 
-test('the name can be corrected once, the phone until it is verified', async () => {
+test('a user can change the name once, and the phone until it is verified', async () => {
   const token = await register('dane@example.com', '+48501502507')
   const save = (changes: object) => service.call('PATCH /api/mobile/v1/user/me', changes, token)
   const name = { name: 'Ala Kos', firstName: 'Ala', lastName: 'Kos' }
@@ -230,7 +246,7 @@ test('the name can be corrected once, the phone until it is verified', async () 
   expect(change).toMatchObject({ status: 403, body: { error_code: 'LOCKED' } })
 })
 
-test('a forgotten password is replaced, which ends every session, passkey and push', async () => {
+test('a password reset ends all sessions, and deletes passkeys and push registrations', async () => {
   const token = await register('reset@example.com', '+48501502510')
   const { id: userId } = (await service.call('GET /api/mobile/v1/auth', null, token)).body.user
   const passkey = { userId, credentialId: 'obcy', publicKey: new Uint8Array(1), counter: 0, transports: '[]' }
@@ -255,7 +271,7 @@ test('a forgotten password is replaced, which ends every session, passkey and pu
   expect((await reset({ otp, newPassword: 'nowe hasło' })).status).toBe(400)
 })
 
-test('who signs out on a device gets nothing there any more, and nobody signs others out', async () => {
+test("unregistering a device deletes only the caller's own push registration", async () => {
   const [leaving, other] = [await service.signIn('kupujacy@example.com'), await service.signIn('partner@example.com')]
   const device = { expoPushToken: 'wspólny telefon' }
   const owners = () => service.db.all('SELECT userId FROM devices WHERE pushToken = ?', device.expoPushToken).length
@@ -266,7 +282,7 @@ test('who signs out on a device gets nothing there any more, and nobody signs ot
   expect(owners()).toBe(0)
 })
 
-test('an avatar is a real picture, whatever it claims to be', async () => {
+test('an avatar has to be a real image of at most 5 MB, whatever type the upload declares', async () => {
   const token = await register('zdjecie@example.com', '+48501502511')
   const picture = new Uint8Array(readFileSync('assets/images/favicon.png'))
   const upload = (content: BlobPart, userId = '') => {
@@ -288,7 +304,7 @@ test('an avatar is a real picture, whatever it claims to be', async () => {
   expect((await fetch(service.origin + body.url)).status).toBe(404)
 })
 
-test('deleting an account takes the password, leaves nothing behind and is told to those who deal with its owner', async () => {
+test('deleting an account requires the password, deletes its listings, and notifies affected users', async () => {
   const remove = (password: string, token: string) => service.call('DELETE /api/mobile/v1/user/me', { password }, token)
   expect((await remove('Haslo123!', await service.signIn('admin@example.com'))).status).toBe(403)
 
@@ -315,7 +331,7 @@ test('deleting an account takes the password, leaves nothing behind and is told 
   )
 })
 
-test('a finished deal stays with the other side, until that one leaves as well', async () => {
+test('a finished deal stays visible to the other side after one account is deleted', async () => {
   const admin = await service.signIn('admin@example.com')
   const remove = (userId: number) => service.call('DELETE /api/mobile/v1/admin/users', { userId }, admin)
   const buyer = await service.signIn('kupujacy@example.com')

@@ -7,11 +7,12 @@ import { hashPassword, isPassword } from './passwords'
 import { type Counter, clearAttempts, recordAttempt, requireTriesLeft } from './rateLimits'
 import {
   type User,
+  changeUser,
   findUser,
   findUserByEmail,
   findUserByPhone,
+  isEmailTaken,
   ownAccount,
-  requireFreeEmail,
   requireFreePhone,
 } from './store'
 import { hasSignedInFrom, signIn, signOutEverywhere } from './tokens'
@@ -57,7 +58,7 @@ export const signInRoutes: Routes = (route, { db, clock, outbox }) => {
       const companyName = input.role === 'AGENT' ? text({ min: 2, max: 80 })(body.companyName, 'companyName') : null
       const { password, ...columns } = input
       const requireFree = () => {
-        requireFreeEmail(db, input.email)
+        if (isEmailTaken(db, input.email)) throw httpErrors.conflict('Ten adres e-mail ma już konto.')
         requireFreePhone(db, input.phone)
       }
       // Checked before hashing, which is expensive, and again in the transaction.
@@ -68,8 +69,9 @@ export const signInRoutes: Routes = (route, { db, clock, outbox }) => {
       const passwordHash = await hashPassword(password)
       return db.transaction(() => {
         requireFree()
-        const id = db.insert('users', { ...columns, companyName, passwordHash, createdAt: clock.now() })
-        return { user: ownAccount(findUser(db, id)!) }
+        const account = { ...columns, companyName, passwordHash, createdAt: clock.now() }
+        const id = findUserByEmail(db, input.email)?.id ?? db.insert('users', account)
+        return { user: ownAccount(changeUser(db, id, account)) }
       })
     },
     { status: 201 },
@@ -78,8 +80,7 @@ export const signInRoutes: Routes = (route, { db, clock, outbox }) => {
   route('open', 'POST /api/auth/check-exists', ({ body }) => {
     const { field } = read(body, { field: oneOf(['email', 'phone']) })
     const value = text()(body.value ?? body[field], 'value')
-    const user = field === 'email' ? findUserByEmail(db, value.toLowerCase()) : findUserByPhone(db, value)
-    return { exists: Boolean(user) }
+    return { exists: field === 'email' ? isEmailTaken(db, value.toLowerCase()) : Boolean(findUserByPhone(db, value)) }
   })
 
   route.async('open', 'POST /api/auth/reset-password', async ({ body, request }) => {

@@ -31,6 +31,15 @@ export const findUserByEmail = (db: Db, email: string) => db.one<User>('SELECT *
 export const findUserByPhone = (db: Db, phone: string) =>
   db.one<User>('SELECT * FROM users WHERE phone = ? AND phoneVerifiedAt IS NOT NULL', phone)
 
+/**
+ * Whether a registration with this address is refused. Until the first sign-in it replaces the account: the response to
+ * the first registration may have got lost, and the user may have corrected the form since.
+ */
+export function isEmailTaken(db: Db, address: string): boolean {
+  const user = findUserByEmail(db, address)
+  return user !== undefined && (user.lastLoginAt !== null || isEmailVerified(user))
+}
+
 export function requireFreeEmail(db: Db, address: string): void {
   if (findUserByEmail(db, address)) throw httpErrors.conflict('Ten adres e-mail ma już konto.')
 }

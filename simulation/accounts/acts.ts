@@ -27,7 +27,7 @@ export function makeActs({ service, people, tabs, demand, open, signIn, present,
     device.fates = []
     const isPossible = canBe()
     const second = await act()
-    demand(second !== false || !isPossible || !isAlone(), `${what} fails again`)
+    demand(second !== false || !isPossible || !isAlone(), `${what} fails again without network faults`)
     return second
   }
 
@@ -46,30 +46,34 @@ export function makeActs({ service, people, tabs, demand, open, signIn, present,
         }
         return false
       }
-      return insist(`the sign-in of ${who}`, tab, tryAll, () => accountOf(who) !== undefined)
+      return insist(`the sign-in of user ${who}`, tab, tryAll, () => accountOf(who) !== undefined)
     },
 
     signInWrongly: async (tab: Tab, who: Person) => {
       const isIn = await signIn(tab, store => store.login(addressOf(who), 'zgaduję'))
-      demand(!isIn, `${who} gets in with a wrong password`)
+      demand(!isIn, `user ${who} signs in with a wrong password`)
     },
 
     signInByPasskey: (tab: Tab, who: Person) => {
       const ask = () => signIn(tab, store => store.loginWithPasskey(addressOf(who)))
-      return insist(`the sign-in of ${who} by passkey`, tab, ask, () => hasPasskey(accountOf(who)?.id))
+      return insist(`the passkey sign-in of user ${who}`, tab, ask, () => hasPasskey(accountOf(who)?.id))
     },
 
     register: async (tab: Tab, who: Person) => {
       if (accountOf(who)) return
       passwords[who] = [PASSWORD]
       const address = addressOf(who)
-      const phone = newPhone(who)
-      const isDone = await insist(`the registration of ${who}`, tab, async () => {
-        const { register, unansweredEmail } = tab.app.useAuthStore.getState()
-        const isThere = unansweredEmail === address && (await signIn(tab, store => store.login(address, PASSWORD)))
-        return isThere || register(address, PASSWORD, ...newName(who), phone, 'PRIVATE')
+      let name = newName(who)
+      const isDone = await insist(`the registration of user ${who}`, tab, () => {
+        // Corrected before each retry.
+        name = newName(who)
+        return tab.app.useAuthStore.getState().register(address, PASSWORD, ...name, newPhone(who), 'PRIVATE')
       })
-      if (isDone) demand(hasHeld('email', address), `${who} has no account`)
+      if (isDone)
+        demand(
+          hasHeld('name', name.join(' ')),
+          `the registration of user ${who} succeeded, but didn't store the name typed last`,
+        )
     },
 
     signOut: async (tab: Tab) => {
@@ -82,16 +86,19 @@ export function makeActs({ service, people, tabs, demand, open, signIn, present,
       const { updateProfileBasics } = tab.app.useAuthStore.getState()
       const save = async () => outcomeOf(await updateProfileBasics({ firstName, lastName }))
       const canBe = () => !accountOf(who)?.nameLocked && isSignedIn(tab, who)
-      if (await insist(`the new name of ${who}`, tab, save, canBe))
-        demand(hasHeld('name', `${firstName} ${lastName}`), `${who} has no new name`)
+      if (await insist(`the name change of user ${who}`, tab, save, canBe))
+        demand(
+          hasHeld('name', `${firstName} ${lastName}`),
+          `the name change of user ${who} succeeded, but wasn't stored`,
+        )
     }),
 
     changePhone: asUser(async (tab, { who }) => {
       const phone = newPhone(who)
       const save = async () => outcomeOf(await tab.app.useAuthStore.getState().updateProfileBasics({ phone }))
       const canBe = () => !accountOf(who)?.phoneVerifiedAt && isSignedIn(tab, who)
-      if (await insist(`the new number of ${who}`, tab, save, canBe))
-        demand(hasHeld('phone', phone), `${who} has no new number`)
+      if (await insist(`the phone change of user ${who}`, tab, save, canBe))
+        demand(hasHeld('phone', phone), `the phone change of user ${who} succeeded, but wasn't stored`)
     }),
 
     changeEmail: asUser(async (tab, { id, who }) => {
@@ -101,19 +108,19 @@ export function makeActs({ service, people, tabs, demand, open, signIn, present,
       const { requestProfileEmailChange, confirmProfileEmailChange } = tab.app.useAuthStore.getState()
       const canBe = () => isAlone() && isSignedIn(tab, who)
       const ask = async () => outcomeOf(await requestProfileEmailChange(address))
-      if (!(await insist(`the code for the new address of ${who}`, tab, ask, canBe))) return
+      if (!(await insist(`the request for an email change of user ${who}`, tab, ask, canBe))) return
       if (present(tab)?.id !== id) return
       const confirm = async () => outcomeOf(await confirmProfileEmailChange(address, codeTo(address)))
-      if (await insist(`the new address of ${who}`, tab, confirm, canBe))
-        demand(hasHeld('email', address), `${who} has no new address`)
+      if (await insist(`the confirmation of the new email address of user ${who}`, tab, confirm, canBe))
+        demand(hasHeld('email', address), `the email change of user ${who} succeeded, but wasn't stored`)
     }),
 
     addPasskey: asUser(async (tab, { id, email, token, who }) => {
       const { register, fetchHasPasskey } = tab.app.PasskeyService
       const add = async () =>
         (await register(token, String(id), email)) || ((await fetchHasPasskey(token, String(id))) ?? false)
-      if (await insist(`a passkey for ${who}`, tab, add, () => isSignedIn(tab, who)))
-        demand(hasHadPasskey(id), `${who} has no passkey`)
+      if (await insist(`the passkey registration of user ${who}`, tab, add, () => isSignedIn(tab, who)))
+        demand(hasHadPasskey(id), `the passkey registration of user ${who} succeeded, but wasn't stored`)
     }),
 
     /** Sets a new password with a code from an email. */
@@ -123,12 +130,12 @@ export function makeActs({ service, people, tabs, demand, open, signIn, present,
       const canBe = () => isAlone() && accountOf(who)?.email === address
       const { requestPasswordReset, resetPassword } = tab.app.account
       const ask = async () => outcomeOf(await requestPasswordReset(address))
-      if (!(await insist(`a code for ${who}`, tab, ask, canBe))) return
+      if (!(await insist(`the request for a password reset of user ${who}`, tab, ask, canBe))) return
       const code = codeTo(address)
       const password = newName(who).join('')
       passwords[who]!.unshift(password)
       const set = async () => outcomeOf(await resetPassword(address, code, password))
-      const isDone = await insist(`the new password of ${who}`, tab, set, canBe)
+      const isDone = await insist(`the password reset of user ${who}`, tab, set, canBe)
       if (isDone && isAlone()) passwords[who] = [password]
     },
 
@@ -142,8 +149,11 @@ export function makeActs({ service, people, tabs, demand, open, signIn, present,
         }
         return false
       }
-      if (!(await insist(`the deletion of ${who}`, tab, tryAll, () => isSignedIn(tab, who)))) return
-      demand(!service.db.one('SELECT 1 FROM users WHERE id = ?', id), `${who} was told that the account is gone`)
+      if (!(await insist(`the account deletion of user ${who}`, tab, tryAll, () => isSignedIn(tab, who)))) return
+      demand(
+        !service.db.one('SELECT 1 FROM users WHERE id = ?', id),
+        `the account deletion of user ${who} succeeded, but the account still exists`,
+      )
       recordSignOut(id)
     }),
 

@@ -49,7 +49,7 @@ export async function makeWorld() {
     app.useAuthStore.subscribe(({ user }) => {
       if (tab.app !== app || !user || user.id === last.userId) return
       const isWanted = tabs.some(({ signIns }) => [...signIns].some(since => since > last.turn))
-      demand(isWanted, `${user.email} comes although nobody has signed in since the last one came or left`)
+      demand(isWanted, `${user.email} is signed in, but no sign-in has begun since the last change of the user`)
       recordLast(user.id)
     })
     app.syncAcrossTabs()
@@ -95,17 +95,23 @@ export async function makeWorld() {
     look: () => {
       for (const { app } of tabs) {
         const { user, token } = app.useAuthStore.getState()
-        demand(!user === !token, 'a session is half open')
+        demand(!user === !token, 'a tab has a user without a token, or a token without a user')
         if (!user || !token) continue
-        demand(personIn(user.name) === personIn(user.email), `${user.email} sees the name of ${user.name}`)
-        demand([user.id, undefined].includes(ownerOf(token)), `${user.email} acts as user ${ownerOf(token)}`)
+        demand(
+          personIn(user.name) === personIn(user.email),
+          `${user.email} sees the name "${user.name}" of another user`,
+        )
+        demand([user.id, undefined].includes(ownerOf(token)), `${user.email} has the token of user ${ownerOf(token)}`)
       }
     },
     /** Call it when no action is running: both tabs must have the latest user. */
     lookAtRest: () => {
       const there = tabs.map(tab => present(tab)?.id ?? null)
-      demand(new Set([...there, last.userId]).size === 1, `${there} are there, and ${last.userId} came last`)
-      for (const mixUp of people.mixUps()) faults.push(`mixed up: ${JSON.stringify(mixUp)}`)
+      demand(
+        new Set([...there, last.userId]).size === 1,
+        `the tabs have the users ${there}, but the latest one is ${last.userId}`,
+      )
+      for (const mixUp of people.mixUps()) faults.push(`an account has another user's data: ${JSON.stringify(mixUp)}`)
     },
   }
 }

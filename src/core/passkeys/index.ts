@@ -19,22 +19,24 @@ export {
   shouldAutoPromptPasskeyOnLaunch,
 } from './localFlags'
 
-/** `register` and `login` show an alert after a failure, unless the user has cancelled or signed out. */
+type IsDropped = () => boolean
+
+/**
+ * `register` and `login` show an alert after a failure, unless the user has cancelled. Once `isDropped` returns true, by
+ * default after a sign-in or sign-out, they neither open the device's dialog nor show an alert.
+ */
 export const PasskeyService = {
   /** True if the passkey was created and the service accepted it. */
   register: async (token: string | null, userId: string, email: string): Promise<boolean> => {
-    const ceremony = () => registerPasskey(normalizeToken(token), userId, email)
+    const ceremony = (isDropped: IsDropped) => registerPasskey(normalizeToken(token), userId, email, isDropped)
     return (await runCeremony('Register', ceremony, registrationAlert)) ?? false
   },
 
   /** Returns the service's response with `token` and `user`, or null. */
-  login: (email: string | null): Promise<JsonRecord | null> => {
+  login: (email: string | null, isDropped?: IsDropped): Promise<JsonRecord | null> => {
     const account = email?.trim() || null
-    return runCeremony(
-      'Login',
-      () => signInWithPasskey(account),
-      failure => signInAlert(failure, account),
-    )
+    const ceremony = (isDropped: IsDropped) => signInWithPasskey(account, isDropped)
+    return runCeremony('Login', ceremony, failure => signInAlert(failure, account), isDropped)
   },
 
   fetchHasPasskey,
@@ -44,18 +46,18 @@ export const PasskeyService = {
 
 async function runCeremony<Value>(
   name: 'Register' | 'Login',
-  ceremony: () => Promise<Result<Value>>,
+  ceremony: (isDropped: IsDropped) => Promise<Result<Value>>,
   toAlert: (failure: Failure) => DialogOptions,
+  isDropped = createUserCheck(),
 ): Promise<Value | null> {
   if (!(await passkeys.isSupported().catch(() => false))) {
     void showDialog(unsupported())
     return null
   }
-  const hasUserChanged = createUserCheck()
-  const result = await ceremony().catch(readDeviceRefusal)
+  const result = await ceremony(isDropped).catch(readDeviceRefusal)
   if (result.ok) return result.value
   const { kind, status, code, text } = result
-  if (code === 'cancelled' || hasUserChanged()) return null
+  if (code === 'cancelled' || isDropped()) return null
   console.warn(`[Passkey] ${name} failed:`, text, JSON.stringify({ kind, status, code }))
   void showDialog(toAlert(result))
   return null

@@ -14,6 +14,7 @@ const domain = settings.passkeyDomain
 
 beforeEach(() => {
   jest.useFakeTimers()
+  useAuthStore.setState(useAuthStore.getInitialState())
   jest.mocked(showDialog).mockReset()
   jest.spyOn(console, 'warn').mockReset()
 })
@@ -36,7 +37,7 @@ async function settle<Result>(work: Promise<Result>) {
   return work
 }
 
-describe('signing in', () => {
+describe('signing in with a passkey', () => {
   const start = { json: { sessionId: 's1', publicKey: { challenge: 'c', rp: { id: ' Example.COM ' } } } }
   const startPaths = [
     'POST mobile/v1/passkeys/auth-options',
@@ -45,7 +46,7 @@ describe('signing in', () => {
     'POST mobile/v1/passkeys/auth-options',
   ]
 
-  test('the ceremony may begin on one family of paths and end on the other', async () => {
+  test('can start under one API path and finish under the other', async () => {
     const credentials = [{ id: 'a' }, { type: 'public-key' }]
     serve({
       'POST passkey/login/start': {
@@ -63,7 +64,7 @@ describe('signing in', () => {
     expect(alerts()).toEqual([])
   })
 
-  test('an account without a passkey is named only after everything else has failed', async () => {
+  test('reports an account without a passkey only after trying without the email, too', async () => {
     fakeHttp.answer = ({ body }) =>
       body ? { status: 404, json: { error_code: 'PASSKEY_NOT_REGISTERED' } } : { status: 500 }
     expect(await settle(PasskeyService.login('Anna@x.pl '))).toBeNull()
@@ -77,14 +78,37 @@ describe('signing in', () => {
     ['no screen lock', start, 'notEnrolled', ['Face ID/Touch ID wyłączone']],
     ['another domain', start, 'wrongDomain', ['Błąd konfiguracji Passkey']],
     ['an unknown failure', start, 'unknown', ['Logowanie Face ID nie powiodło się']],
-    ['a cancelled ceremony', start, 'cancelled', []],
+    ['a cancelled ceremony (none)', start, 'cancelled', []],
     ['a refusal without a reason', start, null, ['Chwilowy problem serwera']],
     ['no connection', 'offline', null, ['Brak połączenia']],
-  ])('%s', async (_case, startReply, failure, expected) => {
+  ])('shows the right alert in case of %s', async (_case, startReply, failure, expected) => {
     fakePasskeys.failure = failure
     fakeHttp.answer = ({ url }) => (/start|options/.test(url) ? startReply : { status: 200 })
     expect(await settle(PasskeyService.login(null))).toBeNull()
     expect(alerts()).toEqual(expected)
+  })
+})
+
+describe('a dropped passkey sign-in', () => {
+  let isWanted: boolean
+  const giveUp = () => void (isWanted = false)
+  const signInByPassword = () => useAuthStore.setState({ user: normalizeUser({ id: 8 }), token: 'token-8' })
+
+  test.each([
+    ["the user gives up before the device's dialog", /start|options/, giveUp, 0, null],
+    ["the user signs in by password before the device's dialog", /start|options/, signInByPassword, 0, 'token-8'],
+    ['the user gives up before the token arrives', /finish|verify/, giveUp, 1, null],
+    ['the user signs in by password before the token arrives', /finish|verify/, signInByPassword, 1, 'token-8'],
+  ])('has no effect and shows no alert if %s', async (_case, path, drop, dialogs, token) => {
+    isWanted = true
+    fakeHttp.answer = ({ url }) => {
+      if (path.test(url)) drop()
+      return { json: { sessionId: 's1', publicKey: { challenge: 'c' }, token: 'late', user: { id: 1 } } }
+    }
+    expect(await settle(useAuthStore.getState().loginWithPasskey('a@x.pl', () => isWanted))).toBe(false)
+    expect(fakePasskeys.asked).toHaveLength(dialogs)
+    expect(useAuthStore.getState().token).toBe(token)
+    expect(alerts()).toEqual([])
   })
 })
 
@@ -93,7 +117,7 @@ describe('adding a passkey', () => {
     json: { publicKey: { challenge: 'c', rp: { id: rpId }, authenticatorSelection: { hint: 1, residentKey: 'no' } } },
   })
 
-  test('is done once the service accepts it', async () => {
+  test('succeeds if any endpoint accepts the credential', async () => {
     serve({
       'POST passkey/register/start': optionsFor(` App.${domain.toUpperCase()}`),
       'POST passkey/register/finish': { json: { success: false } },
@@ -121,7 +145,7 @@ describe('adding a passkey', () => {
     [refused(422), 'Nie udało się dodać klucza'],
     [refused(503), 'Chwilowy problem serwera'],
     [refused(400, { user_message: 'Nie teraz' }), 'Nie udało się dodać klucza'],
-  ])('%j leads to "%s" and to no ceremony', async (reply, title) => {
+  ])('the response %j leads to the alert "%s" and to no ceremony', async (reply, title) => {
     fakeHttp.answer = () => reply
     expect(await settle(PasskeyService.register('abc', '7', 'a@x.pl'))).toBe(false)
     expect(alerts()).toEqual([title])
@@ -129,7 +153,7 @@ describe('adding a passkey', () => {
   })
 })
 
-test('nobody else hears of what went wrong', async () => {
+test('a failed registration shows no alert after another user has signed in', async () => {
   fakeHttp.answer = () => {
     useAuthStore.setState({ user: normalizeUser({ id: 8 }), token: 'abc' })
     return { status: 500 }
@@ -138,7 +162,7 @@ test('nobody else hears of what went wrong', async () => {
   expect(alerts()).toEqual([])
 })
 
-test('a device without passkeys is told so, and nothing is sent', async () => {
+test("shows an alert and sends nothing if the device doesn't support passkeys", async () => {
   fakePasskeys.isSupported = false
   expect(await PasskeyService.login('a@x.pl')).toBeNull()
   expect(await PasskeyService.register('abc', '7', 'a@x.pl')).toBe(false)
@@ -146,14 +170,14 @@ test('a device without passkeys is told so, and nothing is sent', async () => {
   expect(fakeHttp.requests).toEqual([])
 })
 
-describe('whether the account has a passkey', () => {
+describe('checking whether the account has a passkey', () => {
   test.each<[Record<string, Reply>, boolean | null, number]>([
     [{ 'GET mobile/v1/passkeys': { json: [] } }, false, 1],
     [{ 'GET mobile/v1/passkeys/list': { json: { items: [{}] } } }, true, 2],
     [{ 'GET mobile/v1/passkeys/status?userId=7': { json: { has_passkey: true } } }, true, 3],
     [{ 'GET passkey/status?userId=7': { json: { data: { hasPasskey: false } } } }, false, 4],
     [{}, null, 4],
-  ])('%j means %p', async (replies, expected, requests) => {
+  ])('the responses %j result in %p', async (replies, expected, requests) => {
     serve(replies)
     expect(await settle(PasskeyService.fetchHasPasskey('abc', '7'))).toBe(expected)
     expect(fakeHttp.requests).toHaveLength(requests)
@@ -163,7 +187,7 @@ describe('whether the account has a passkey', () => {
     [[true, true, false], 'gone', 3],
     [[null, true, true, true, true, true], 'still', 6],
     [[true, true, true, true, true, null], 'unknown', 6],
-  ])('after a removal, the answers %j mean "%s"', async (answers, expected, reads) => {
+  ])('polling after a removal: the responses %j result in "%s"', async (answers, expected, reads) => {
     let read = -1
     fakeHttp.answer = ({ url }) => {
       if (url.endsWith('passkeys')) read += 1
@@ -185,20 +209,20 @@ describe('removing a passkey', () => {
     [{ json: { success: false, removed: 1 } }, false],
     [{}, false],
     [{ status: 404, json: { hasPasskey: false } }, false],
-  ])('%j counts as done: %p', async (reply, isDone) => {
+  ])('the response %j confirms the removal: %p', async (reply, isDone) => {
     fakeHttp.answer = () => reply
     expect(await settle(PasskeyService.revoke('abc', '7'))).toMatchObject({ ok: isDone })
     expect(fakeHttp.requests).toHaveLength(isDone ? 1 : 8)
   })
 
-  test('fails with the last text of the service, or without a session', async () => {
+  test("fails with the service's last message, or with one about the missing session", async () => {
     fakeHttp.answer = ({ method }) => ({ status: 400, json: { message: `No ${method}` } })
     expect(await settle(PasskeyService.revoke('abc', '7'))).toMatchObject({ ok: false, text: 'No DELETE' })
     expect(await PasskeyService.revoke(null, '7')).toMatchObject({ text: expect.stringMatching('Brak aktywnej sesji') })
   })
 })
 
-test('a passkey is offered at launch to the last user of this device who has one', async () => {
+test('offers a passkey at launch only if the last user of the device has one', async () => {
   const offer = () => shouldAutoPromptPasskeyOnLaunch()
   await markPasskeyEnabledForUser(7)
   expect(await offer()).toEqual({ shouldPrompt: false, email: '' })

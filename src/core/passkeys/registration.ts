@@ -7,9 +7,15 @@ import { createLocalRefusal } from './failures'
 import { MOBILE_PASSKEYS, PASSKEY, post, requestPasskeys } from './requests'
 
 /** Runs the whole ceremony. Throws if the device fails. */
-export async function registerPasskey(token: string | null, userId: string, email: string): Promise<Result<true>> {
+export async function registerPasskey(
+  token: string | null,
+  userId: string,
+  email: string,
+  isDropped: () => boolean,
+): Promise<Result<true>> {
   const start = await tryRegisterStartEndpoints(token, { userId, email })
   if (!start.ok) return explain(start, 'start')
+  if (isDropped()) return createLocalRefusal('cancelled')
   const options = start.value
 
   // A passkey bound to a foreign domain could never be used here.

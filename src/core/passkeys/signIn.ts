@@ -9,9 +9,10 @@ import { MOBILE_PASSKEYS, PASSKEY, post, requestPasskeys } from './requests'
 type LoginStart = { publicKey: JsonRecord; sessionId: string }
 
 /** Runs the whole ceremony. Returns the service's response, which contains a `token`. Throws if the device fails. */
-export async function signInWithPasskey(email: string | null): Promise<Result<JsonRecord>> {
+export async function signInWithPasskey(email: string | null, isDropped: () => boolean): Promise<Result<JsonRecord>> {
   const start = await tryLoginStartEndpoints(email)
   if (!start.ok) return start
+  if (isDropped()) return createLocalRefusal('cancelled')
   const { publicKey, sessionId } = start.value
   const assertion = await passkeys.get(normalizePublicKeyForGet(publicKey))
   return tryLoginFinishEndpoints({ ...assertion, sessionId })

@@ -25,15 +25,15 @@ const NO_SESSION = { ok: false, error: 'Brak aktywnej sesji.' }
 const OFFLINE = { ok: false, error: 'Brak połączenia z serwerem. Spróbuj ponownie.' }
 
 const operations: [string, () => Promise<AccountActionResult>][] = [
-  ['a new name', () => store().updateProfileBasics({ firstName: 'Ewa', lastName: 'Lis' })],
-  ['a deletion', () => store().deleteAccount('secret')],
-  ['a new address', () => store().requestProfileEmailChange('b@x.pl')],
-  ['a confirmed new address', () => store().confirmProfileEmailChange('b@x.pl', '123456')],
-  ['a code', () => store().sendCurrentEmailVerification()],
-  ['a confirmed address', () => store().confirmCurrentEmailVerification('123456')],
+  ['changing the name', () => store().updateProfileBasics({ firstName: 'Ewa', lastName: 'Lis' })],
+  ['deleting the account', () => store().deleteAccount('secret')],
+  ['requesting a new email address', () => store().requestProfileEmailChange('b@x.pl')],
+  ['confirming a new email address', () => store().confirmProfileEmailChange('b@x.pl', '123456')],
+  ['requesting a code for the current email address', () => store().sendCurrentEmailVerification()],
+  ['confirming the current email address', () => store().confirmCurrentEmailVerification('123456')],
 ]
 
-test.each(operations)('%s needs a session and a connection', async (_name, operate) => {
+test.each(operations)('%s fails without a connection or a session', async (_name, operate) => {
   fakeHttp.answer = () => 'offline'
   const changes = () => fakeHttp.requests.filter(({ method }) => method !== 'GET')
   expect(await operate()).toEqual(OFFLINE)
@@ -49,28 +49,40 @@ test.each(operations)('%s needs a session and a connection', async (_name, opera
 })
 
 test.each<[string, () => Promise<AccountActionResult>, string]>([
-  ['one name alone', () => store().updateProfileBasics({ firstName: 'Ewa' }), 'Brak zmian do zapisu.'],
+  [
+    'a first name without a last name',
+    () => store().updateProfileBasics({ firstName: 'Ewa' }),
+    'Brak zmian do zapisu.',
+  ],
   [
     'a phone without a country code',
     () => store().updateProfileBasics({ phone: '500600700' }),
     'Podaj prawidłowy numer telefonu (z kodem kraju).',
   ],
   [
-    'a phone of another country',
+    "a phone of a country that isn't allowed",
     () => store().updateProfileBasics({ phone: '+7 912 345 67 89' }),
     'Ten kraj nie jest dostępny przy numerze telefonu w aplikacji.',
   ],
   ['a blank password', () => store().deleteAccount('  '), 'Hasło jest wymagane.'],
-  ['no address', () => store().requestProfileEmailChange('b'), 'Podaj poprawny adres e-mail.'],
-  ['a short code', () => store().confirmProfileEmailChange('b@x.pl', ' 123 '), 'Podaj nowy e-mail i kod z wiadomości.'],
-  ['another short code', () => store().confirmCurrentEmailVerification('123'), 'Wpisz kod z wiadomości.'],
-])('%s is refused before any call', async (_case, operate, error) => {
+  ['an invalid email address', () => store().requestProfileEmailChange('b'), 'Podaj poprawny adres e-mail.'],
+  [
+    'a short code for a new email address',
+    () => store().confirmProfileEmailChange('b@x.pl', ' 123 '),
+    'Podaj nowy e-mail i kod z wiadomości.',
+  ],
+  [
+    'a short code for the current email address',
+    () => store().confirmCurrentEmailVerification('123'),
+    'Wpisz kod z wiadomości.',
+  ],
+])('refuses %s before any request', async (_case, operate, error) => {
   expect(await operate()).toEqual({ ok: false, error })
   expect(fakeHttp.requests).toEqual([])
 })
 
 describe('name and phone', () => {
-  test('are saved by the first path that the service knows', async () => {
+  test('are saved through the first endpoint that the service knows', async () => {
     const reply: Record<string, Reply> = {
       'PATCH user/profile': { status: 405 },
       'PUT user/me': { json: { user: { ...anna, name: 'Ewa Lis' } } },
@@ -83,14 +95,14 @@ describe('name and phone', () => {
     expect(JSON.parse(fakeStorage.values.user_data!).firstName).toBe('Ewa')
   })
 
-  test.each([[{}], [{ user: { name: 'Ewa Lis' } }]])('are read anew after the answer %j', async json => {
+  test.each([[{}], [{ user: { name: 'Ewa Lis' } }]])('are refetched after the incomplete response %j', async json => {
     const answers: Reply[] = [{ json }, { json: { user: { ...anna, name: 'Ewa Lis' } } }]
     fakeHttp.answer = () => answers.shift() ?? 'offline'
     await store().updateProfileBasics({ firstName: 'Ewa', lastName: 'Lis' })
     expect(store().user).toMatchObject({ firstName: 'Ewa', email: anna.email })
   })
 
-  test('are saved although the answer got lost, when the service has them', async () => {
+  test('count as saved after a lost response if the service has them', async () => {
     let user: object = anna
     fakeHttp.answer = ({ method }) => (method === 'GET' ? { json: { user } } : 'offline')
     const name = { firstName: 'Ewa', lastName: 'Lis' }
@@ -100,7 +112,7 @@ describe('name and phone', () => {
     expect(store().user).toMatchObject(name)
   })
 
-  test('a new number has to be verified anew', async () => {
+  test('a new number has to be verified again', async () => {
     fakeStorage.values['@brontavi_phone_verified_1'] = '1'
     const user = { ...anna, phone: '+48501600700', phoneVerified: false }
     fakeHttp.answer = () => ({ json: { user } })
@@ -110,7 +122,7 @@ describe('name and phone', () => {
     expect(fakeStorage.values).not.toHaveProperty('@brontavi_phone_verified_1')
   })
 
-  test('a verified number can not be changed, whatever else comes with it', async () => {
+  test("a verified number can't be changed, not even together with the name", async () => {
     signIn({ ...anna, phoneVerified: true })
     const changes = { firstName: 'Ewa', lastName: 'Lis', phone: '+48501600700' }
     expect(await store().updateProfileBasics(changes)).toMatchObject({ ok: false })
@@ -127,7 +139,7 @@ describe('deleting the account', () => {
     [{ status: 403, json: { error: ' ', message: 'Nie wolno.' } }, 'Nie wolno.'],
     [{ status: 418 }, 'Serwer odrzucił żądanie (418).'],
     [{ json: { success: false } }, 'Operacja nie powiodła się.'],
-  ])('answered %j fails and keeps the session', async (reply, error) => {
+  ])('fails and keeps the session after the response %j', async (reply, error) => {
     fakeHttp.answer = () => reply
     expect(await store().deleteAccount('secret')).toEqual({ ok: false, error })
     expect(store().user?.id).toBe(1)
@@ -138,7 +150,7 @@ describe('deleting the account', () => {
     fakeStorage.values = { user_data: '{}', '@passkey_1': 'active', '@brontavi_favorites': '[]' }
   }
 
-  test('sends the password as typed and leaves nothing of the user on the device', async () => {
+  test("sends the password as typed and removes the user's data from the device", async () => {
     fillDevice()
     fakeHttp.answer = () => ({ status: 204 })
     expect(await store().deleteAccount(' secret ')).toEqual({ ok: true })
@@ -153,18 +165,21 @@ describe('deleting the account', () => {
   test.each<[string, Reply, Reply, Reply, boolean]>([
     ['the account is gone', 'offline', gone, unknown, true],
     ['only the session has ended', 'offline', gone, { json: { user: anna } }, false],
-    ['a gateway turns down whatever comes', gone, gone, gone, false],
-    ['a gateway knows nothing of anything', 'offline', unknown, unknown, false],
-  ])('without an answer looks whether it was done: %s', async (_case, deletion, session, profile, isDone) => {
-    fillDevice()
-    fakeHttp.answer = request =>
-      ({ 'DELETE user/me': deletion, 'GET auth': session, 'GET /api/users/1/public': profile })[pathOf(request)] ??
-      unknown
-    expect(await store().deleteAccount('secret')).toMatchObject({ ok: isDone })
-    expect(store().user?.id).toBe(isDone ? undefined : 1)
-  })
+    ['a gateway responds 401 to every request', gone, gone, gone, false],
+    ['a gateway responds 404 to every check', 'offline', unknown, unknown, false],
+  ])(
+    'checks after a failure whether the account still exists: %s',
+    async (_case, deletion, session, profile, isDone) => {
+      fillDevice()
+      fakeHttp.answer = request =>
+        ({ 'DELETE user/me': deletion, 'GET auth': session, 'GET /api/users/1/public': profile })[pathOf(request)] ??
+        unknown
+      expect(await store().deleteAccount('secret')).toMatchObject({ ok: isDone })
+      expect(store().user?.id).toBe(isDone ? undefined : 1)
+    },
+  )
 
-  test('never signs out somebody who signed in before the answer came', async () => {
+  test("doesn't sign out another user who has signed in before the response", async () => {
     fillDevice()
     fakeHttp.answer = () => {
       signIn({ id: 2 }, 'token-2')
@@ -176,8 +191,8 @@ describe('deleting the account', () => {
   })
 })
 
-describe('the e-mail address', () => {
-  test('a service that knows no path is named as such', async () => {
+describe('the email address', () => {
+  test("can't be changed if the service has no endpoint for it, and the error says so", async () => {
     expect(await store().requestProfileEmailChange('B@x.pl ')).toEqual({
       ok: false,
       error:
@@ -186,7 +201,7 @@ describe('the e-mail address', () => {
     expect(sent()).toEqual([{ newEmail: 'b@x.pl' }, { action: 'request', newEmail: 'b@x.pl' }, { email: 'b@x.pl' }])
   })
 
-  test('a new one counts as confirmed on this device', async () => {
+  test('counts as verified on this device after a confirmed change', async () => {
     fakeHttp.answer = () => ({ json: { user: { ...anna, email: 'b@x.pl', emailVerified: true } } })
     expect(await store().confirmProfileEmailChange('b@x.pl', ' 123456 ')).toEqual({ ok: true })
     expect(store().user).toMatchObject({ email: 'b@x.pl', isEmailVerified: true })
@@ -204,7 +219,7 @@ describe('the e-mail address', () => {
     ['Verification failed', false],
     ['Nie udało się potwierdzić adresu', false],
     ['Kod został już użyty. Poproś o nowy, aby potwierdzić adres.', false],
-  ])('the refusal "%s" means that it is confirmed: %p', async (error, isConfirmed) => {
+  ])('counts as verified after the refusal "%s": %p', async (error, isConfirmed) => {
     fakeHttp.answer = () => ({ status: 400, json: { error } })
     expect(await store().confirmCurrentEmailVerification('123456')).toEqual(
       isConfirmed ? { ok: true } : { ok: false, error },
@@ -223,7 +238,7 @@ test.each([
   ['/uploads/a.jpg', 0],
   ['HTTPS://x.pl/a.jpg', 0],
   ['data:image/png;base64,AA', 1],
-])('the picture %s shows at once and is sent %i times', async (avatar, calls) => {
+])('the avatar %s shows at once and is uploaded %i times', async (avatar, calls) => {
   fakeHttp.answer = () => 'offline'
   await store().updateAvatar(` ${avatar} `)
   expect(store().user).toMatchObject({ avatar, image: avatar })

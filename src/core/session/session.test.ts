@@ -70,12 +70,12 @@ test.each<[Failure, string]>([
   // A number of five digits is no HTTP status.
   [refusal('Kod 50012'), 'Kod 50012'],
   [refusal(), 'Błąd logowania'],
-])('the failure %j is told as %p', (failure, message) => {
+])('signInText turns the failure %j into %p', (failure, message) => {
   expect(signInText(failure)).toBe(message)
 })
 
 describe('signing in with a password', () => {
-  test('opens the session here and for the next start', async () => {
+  test('opens the session and saves it for the next start', async () => {
     serve({
       [LOGIN]: { json: { token: ' Bearer token-1', user: anna } },
       [ME]: { json: { user: { ...anna, name: 'Anna Maria Nowak' } } },
@@ -92,7 +92,7 @@ describe('signing in with a password', () => {
     expect(JSON.stringify(fakeStorage.values)).not.toContain('token-1')
   })
 
-  test('reads the user by the token when the answer has none', async () => {
+  test('fetches the user if the response contains only a token', async () => {
     serve({ [LOGIN]: { json: { token: 'token-1' } }, [ME]: { json: { user: anna } } })
     expect(await store().login('anna@x.pl', 'secret')).toBe(true)
     expect(store().user?.id).toBe(1)
@@ -106,7 +106,7 @@ describe('signing in with a password', () => {
     [{ [LOGIN]: { status: 500 } }, 'Błąd logowania'],
     [{ [LOGIN]: { json: { user: anna } } }, 'Nie otrzymano poprawnego tokena logowania'],
     [{ [LOGIN]: { json: { token: 'token-1' } }, [ME]: { status: 401 } }, 'Błąd logowania'],
-  ])('that fails with %j leaves nothing behind but a message', async (replies, message) => {
+  ])('shows an error and saves nothing after the responses %j', async (replies, message) => {
     serve(replies)
     expect(await store().login('anna@x.pl', 'secret')).toBe(false)
     expect(store()).toMatchObject({ user: null, token: null, error: message })
@@ -114,7 +114,7 @@ describe('signing in with a password', () => {
   })
 })
 
-describe('a sign-in that is answered late', () => {
+describe('a sign-in with a late response', () => {
   const inAnotherTab = async (token?: string, user?: object) => {
     fakeSecureStorage.values.mobile_token = token
     fakeStorage.values.user_data = user && JSON.stringify(user)
@@ -123,11 +123,11 @@ describe('a sign-in that is answered late', () => {
   }
 
   test.each<[string, () => Promise<unknown>, number | undefined]>([
-    ['has signed out', () => store().logout(), undefined],
-    ['has let somebody else in', () => signIn(jan, 'token-2'), 2],
-    ['has signed out in another tab', () => inAnotherTab(), undefined],
-    ['has let somebody else in there', () => inAnotherTab('token-2', jan), 2],
-  ])('is dropped without a word when the user %s meanwhile', async (_case, meanwhile, present) => {
+    ['the user signed out', () => store().logout(), undefined],
+    ['another user signed in', () => signIn(jan, 'token-2'), 2],
+    ['another browser tab signed the user out', () => inAnotherTab(), undefined],
+    ['another browser tab signed in another user', () => inAnotherTab('token-2', jan), 2],
+  ])('is dropped without an error if %s meanwhile', async (_case, meanwhile, present) => {
     const stop = syncAcrossTabs()
     await signIn()
     const { reply, answer } = later()
@@ -142,7 +142,7 @@ describe('a sign-in that is answered late', () => {
     stop()
   })
 
-  test('still counts for the same person, who may have signed in elsewhere', async () => {
+  test('succeeds if another browser tab signed in the same user meanwhile', async () => {
     const stop = syncAcrossTabs()
     await signIn()
     const { reply, answer } = later()
@@ -156,7 +156,7 @@ describe('a sign-in that is answered late', () => {
   })
 })
 
-test('who signs in takes nothing over from somebody else', async () => {
+test('a new user inherits neither token nor radar state from the previous one', async () => {
   await signIn()
   await store().setRadarActive(true)
   const heard = jest.fn()
@@ -176,7 +176,7 @@ test('who signs in takes nothing over from somebody else', async () => {
   stop()
 })
 
-test('a registration sends one name and one phone, and signs nobody in', async () => {
+test('a registration sends the full name and the normalized phone, and opens no session', async () => {
   serve({ 'POST /api/register': { status: 201, json: { user: anna } } })
   expect(await store().register('a@x.pl', 'secret', 'Anna', 'Nowak', '500 600 700', 'AGENT', ' Domy ')).toBe(true)
   expect(JSON.parse(fakeHttp.requests[0]!.body!)).toEqual({
@@ -199,7 +199,7 @@ test('a registration sends one name and one phone, and signs nobody in', async (
   expect(store().error).toBe('E-mail zajęty.')
 })
 
-test('a passkey signs in the last address, and a cancelled one says nothing', async () => {
+test('a passkey signs in the last email address, and cancelling shows no error', async () => {
   fakeStorage.values['@brontavi_last_login_email'] = 'anna@x.pl'
   const login = jest.spyOn(PasskeyService, 'login').mockResolvedValueOnce(null)
   expect(await store().loginWithPasskey(' ')).toBe(false)
@@ -207,7 +207,7 @@ test('a passkey signs in the last address, and a cancelled one says nothing', as
 
   login.mockResolvedValueOnce({ token: 'token-1', user: anna })
   expect(await store().loginWithPasskey()).toBe(true)
-  expect(login).toHaveBeenLastCalledWith('anna@x.pl')
+  expect(login).toHaveBeenLastCalledWith('anna@x.pl', expect.any(Function))
   expect(store()).toMatchObject({ user: { id: 1 }, token: 'token-1' })
   expect(fakeStorage.values).toMatchObject({ '@passkey_1': 'active', '@brontavi_passkey_user_id': '1' })
   login.mockRestore()
@@ -216,7 +216,7 @@ test('a passkey signs in the last address, and a cancelled one says nothing', as
 describe('the session of the last run', () => {
   const restart = () => useAuthStore.setState(useAuthStore.getInitialState())
 
-  test('comes back with the radar as it was', async () => {
+  test('is restored, with the state of the radar', async () => {
     await signIn()
     await store().setRadarActive(true)
     restart()
@@ -227,8 +227,8 @@ describe('the session of the last run', () => {
   test.each([
     ['without a token', () => delete fakeSecureStorage.values.mobile_token],
     ['with a damaged user', () => (fakeStorage.values.user_data = '{')],
-    ['with storage that can’t be read', () => (fakeStorage.isBroken = true)],
-  ])('%s stays away', async (_case, damage) => {
+    ['from unreadable storage', () => (fakeStorage.isBroken = true)],
+  ])("isn't restored %s", async (_case, damage) => {
     await signIn()
     restart()
     damage()
@@ -236,7 +236,7 @@ describe('the session of the last run', () => {
     expect(store()).toMatchObject({ user: null, token: null })
   })
 
-  test('leaves no name and number behind when it has ended', async () => {
+  test("is removed from storage if its token is gone, but not if the token can't be read", async () => {
     await signIn()
     restart()
     fakeSecureStorage.isBroken = true
@@ -248,7 +248,7 @@ describe('the session of the last run', () => {
     expect(fakeStorage.values).toEqual({ '@brontavi_last_login_email': 'anna@x.pl' })
   })
 
-  test('gives way to somebody who signs in meanwhile', async () => {
+  test("isn't restored if another user signs in meanwhile", async () => {
     await signIn()
     restart()
     const restoring = store().restoreSession()
@@ -259,7 +259,7 @@ describe('the session of the last run', () => {
 })
 
 describe('signing out', () => {
-  test('in another browser tab ends the session here, too', async () => {
+  test('in another browser tab ends the session in this one, too', async () => {
     await signIn()
     const stop = syncAcrossTabs()
     fakeSecureStorage.values.mobile_token = undefined
@@ -269,7 +269,7 @@ describe('signing out', () => {
     stop()
   })
 
-  test('is no part of a new sign-in by the same person in another tab', async () => {
+  test("doesn't happen when the same user signs in again in another tab", async () => {
     await signIn()
     const left = jest.fn()
     const stops = [syncAcrossTabs(), onUserChange(left)]
@@ -281,7 +281,7 @@ describe('signing out', () => {
     for (const stop of stops) stop()
   })
 
-  test('forgets the user, but not who signed in last', async () => {
+  test('removes all stored data but the last email address', async () => {
     await signIn({ ...anna, role: 'ADMIN' })
     await store().setRadarActive(true)
 
@@ -292,7 +292,7 @@ describe('signing out', () => {
     expect(fakeStorage.values).toEqual({ '@brontavi_last_login_email': 'anna@x.pl' })
   })
 
-  test('while the token is still being stored leaves none behind', async () => {
+  test('while the token is being saved leaves no token on the device', async () => {
     const { set } = secureStorage
     let leaving: Promise<void> | undefined
     jest.spyOn(secureStorage, 'set').mockImplementationOnce((...entry) => {
@@ -305,7 +305,7 @@ describe('signing out', () => {
     expect(fakeSecureStorage.values).toEqual({})
   })
 
-  test('while the user is being read drops the answer', async () => {
+  test('during refreshUser drops its response', async () => {
     await signIn()
     const { reply, answer } = later()
     serve({ [ME]: reply })
@@ -317,7 +317,7 @@ describe('signing out', () => {
     expect(fakeStorage.values.user_data).toBeUndefined()
   })
 
-  test('and in as somebody else drops what comes for the user before', async () => {
+  test('and in as another user drops responses for the previous one', async () => {
     await signIn()
     const { reply, answer } = later()
     serve({ [ME]: reply })
@@ -332,7 +332,7 @@ describe('signing out', () => {
 })
 
 test.each<Reply>([{ status: 401, json: { user: jan } }, { text: '<html>' }, { json: {} }, 'offline'])(
-  'reading the user anew changes nothing when the answer is %j',
+  'refreshUser changes nothing after the response %j',
   async reply => {
     await signIn()
     const { user, token } = store()
@@ -342,7 +342,7 @@ test.each<Reply>([{ status: 401, json: { user: jan } }, { text: '<html>' }, { js
   },
 )
 
-test('an answer that is older than a change does not take it back', async () => {
+test("refreshUser doesn't overwrite a change made during its request", async () => {
   await signIn()
   const { reply, answer } = later()
   serve({ [ME]: reply })
@@ -354,7 +354,7 @@ test('an answer that is older than a change does not take it back', async () => 
   expect(store().user).toMatchObject({ lastName: 'Lis', role: 'AGENT' })
 })
 
-test('listeners hear of another user, not of news about the same one', async () => {
+test("onUserChange ignores changes of the same user's data", async () => {
   const listener = jest.fn()
   const leave = onUserChange(listener)
   await signIn()

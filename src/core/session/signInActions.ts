@@ -1,6 +1,6 @@
 import { storage } from '@/platform/storage'
 
-import { isUnanswered, mayHaveSucceeded, request } from '../api'
+import { isUnanswered, request } from '../api'
 import { t } from '../i18n'
 import { LAST_LOGIN_EMAIL_KEY, markPasskeyEnabledForUser, PasskeyService, readLastLoginEmail } from '../passkeys'
 import { loadPhoneRules } from '../phone'
@@ -22,14 +22,15 @@ export function signInActions(store: SessionStore): SignInActions {
   }
 
   /**
-   * Opens the session that `ask` returns. If a user has signed in or out meanwhile, the response is dropped: otherwise
-   * a user who has just signed out would be signed in again, or replace another user.
+   * Opens the session that `ask` returns, if it is still wanted. If a user has signed in or out meanwhile, the response
+   * is dropped, too: otherwise a user who has just signed out would be signed in again, or replace another user.
    */
-  async function signIn(ask: () => Promise<Outcome>): Promise<boolean> {
+  async function signIn(ask: (isDropped: () => boolean) => Promise<Outcome>, isWanted = () => true): Promise<boolean> {
     store.setState({ error: null })
     const hasUserChanged = createUserCheck()
-    const outcome = await ask()
-    if (hasUserChanged()) return false
+    const isDropped = () => hasUserChanged() || !isWanted()
+    const outcome = await ask(isDropped)
+    if (isDropped()) return false
     if ('error' in outcome) return fail(outcome.error)
     const { session, email } = outcome
     // The new user must not inherit the radar's state, nor what the last one typed in an open sheet.
@@ -69,16 +70,14 @@ export function signInActions(store: SessionStore): SignInActions {
         body: { email, password, name, phone: number, contactPhone: number, role, companyName },
         read: data => data,
       })
-      const isLost = !answer.ok && mayHaveSucceeded(answer)
-      store.setState({ unansweredEmail: isLost ? email : null })
       if (answer.ok) return true
       return fail(isUnanswered(answer) ? t('auth.refusals.noConnection') : (answer.text ?? t('auth.registerFailed')))
     },
 
-    loginWithPasskey: email =>
-      signIn(async () => {
+    loginWithPasskey: (email, isWanted) =>
+      signIn(async isDropped => {
         const address = email?.trim().toLowerCase() || (await readLastLoginEmail())
-        const answer = await PasskeyService.login(address || null)
+        const answer = await PasskeyService.login(address || null, isDropped)
         if (!answer?.token) return { error: null }
         const token = normalizeToken(answer.token)
         if (!token) return { error: t('auth.noPasskeyToken') }
@@ -87,7 +86,7 @@ export function signInActions(store: SessionStore): SignInActions {
         // Before the session opens, because the profile reads this flag as soon as it is shown.
         await markPasskeyEnabledForUser(user.id)
         return { session: { token, user }, email: address }
-      }),
+      }, isWanted),
   }
 }
 

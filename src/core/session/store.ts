@@ -14,7 +14,6 @@ export const useAuthStore = create<AuthState>()((_set, _get, store) => ({
   user: null,
   token: null,
   error: null,
-  unansweredEmail: null,
   isRadarActive: false,
   ...signInActions(store),
   ...sessionActions(store),

@@ -12,8 +12,6 @@ export type AuthState = {
   token: string | null
   /** Why the last sign-in or registration failed, in words for the user. */
   error: string | null
-  /** The email address of a registration without a response: the account may exist nevertheless. */
-  unansweredEmail: string | null
   isRadarActive: boolean
 } & SignInActions &
   SessionActions &
@@ -23,7 +21,10 @@ export type AuthState = {
 /** Each returns true on success. Otherwise `error` tells why, or is null if the user cancelled. */
 export type SignInActions = {
   login: (email: string, password: string, options?: { registrationPhoneE164?: string | null }) => Promise<boolean>
-  /** Creates an account without signing in. The agency name is for agents only. */
+  /**
+   * Creates an account without signing in. Until the first sign-in it can be repeated, and replaces the account. The
+   * agency name is for agents only.
+   */
   register: (
     email: string,
     password: string,
@@ -33,8 +34,8 @@ export type SignInActions = {
     role: string,
     agencyName?: string | null,
   ) => Promise<boolean>
-  /** Without an address, that of the last sign-in is used. */
-  loginWithPasskey: (email?: string | null) => Promise<boolean>
+  /** Without an address, that of the last sign-in is used. Stops silently once `isWanted` returns false. */
+  loginWithPasskey: (email?: string | null, isWanted?: () => boolean) => Promise<boolean>
 }
 
 export type SessionActions = {

@@ -22,6 +22,8 @@ export function usePasskeyPrompt({ ready, onUsePassword }: PasskeyPromptProps) {
   const [email, setEmail] = useState('')
   const hasAutoStarted = useRef(false)
   const hasChosenPassword = useRef(false)
+  /** False once the user has closed the prompt, which stops a running sign-in. */
+  const isWanted = useRef(false)
   const isOpen = isVisible && !token
 
   useEffect(() => {
@@ -37,7 +39,8 @@ export function usePasskeyPrompt({ ready, onUsePassword }: PasskeyPromptProps) {
 
   const { isBusy, run: signIn } = useTask(async () => {
     haptic('medium')
-    if (!(await loginWithPasskey(email || null))) return
+    isWanted.current = true
+    if (!(await loginWithPasskey(email || null, () => isWanted.current))) return
     haptic('success')
     setIsVisible(false)
   })
@@ -50,16 +53,20 @@ export function usePasskeyPrompt({ ready, onUsePassword }: PasskeyPromptProps) {
     return () => clearTimeout(timer)
   }, [isOpen])
 
+  const close = () => {
+    isWanted.current = false
+    setIsVisible(false)
+  }
   return {
     isOpen,
     email,
     isBusy,
     signIn,
-    close: () => setIsVisible(false),
+    close,
     choosePassword: () => {
       hasChosenPassword.current = true
       haptic('selection')
-      setIsVisible(false)
+      close()
       setTimeout(() => onUsePassword(email), PASSWORD_DELAY_MS)
     },
   }

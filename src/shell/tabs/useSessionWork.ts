@@ -3,7 +3,7 @@ import { useEffect, useState } from 'react'
 import { isAdministrator } from '@/core/roles'
 import { useAuthStore } from '@/core/session'
 import { firstDefined } from '@/core/values'
-import { useBlocksQuery } from '@/data/blocks'
+import { useBlockedUsers } from '@/data/blocks'
 import { useProfileTabBadgeStore, useUnreadBadgeStore, useUnreadCount, useUnreadCounters } from '@/data/counters'
 import { useFavouriteSync } from '@/data/favourites'
 import { useInterruptedPublications } from '@/features/add-offer'
@@ -20,7 +20,7 @@ import { notifications } from '@/platform/notifications'
 export function useSessionWork() {
   useRadarWatch()
   useFavouriteSync()
-  useBlocksQuery({ during: 'mounted' })
+  useBlockedUsers({ during: 'mounted' })
   useUnreadCounters()
   useLostVisits()
   useInterruptedPublications()

@@ -6,8 +6,7 @@ import { StyleSheet, View } from 'react-native'
 import { useI18n } from '@/core/i18n'
 import { useAuthStore } from '@/core/session'
 import { type User } from '@/core/user'
-import { haptic } from '@/platform/haptics'
-import { Banner, Button, Icon, SegmentedControl, Sheet, Text, type Theme, useStyles } from '@/ui'
+import { Banner, Button, Icon, SegmentedControl, Sheet, Text, type Theme, useStyles, withHaptic } from '@/ui'
 
 import { TextWithValue } from '../TextWithValue'
 import { ChangeEmail, ConfirmEmail } from './EmailModes'
@@ -72,10 +71,7 @@ function OpenSheet({ user, initialMode, onClose }: { user: User; initialMode: Mo
           { value: 'change', title: t('account.email.changeMode') },
         ]}
         value={mode}
-        onChange={next => {
-          haptic('selection')
-          setMode(next)
-        }}
+        onChange={withHaptic('selection', setMode)}
       />
       {mode === 'verify' ? <ConfirmEmail email={email} {...confirmation} /> : <ChangeEmail {...change} />}
     </Sheet>

@@ -115,17 +115,17 @@ test('a refused registration says why; an account without a sign-in leads to the
   expect(screen.getByPlaceholderText('Adres e-mail')).toHaveProp('value', 'Anna@x.pl')
 })
 
-test('an account that was made without an answer is signed in to, whatever the check says of its address', async () => {
+test('registers with the corrected form if the response to the first registration got lost', async () => {
   renderScreen(<AuthScreen embedded authIntent="register" />)
   await fillIn()
   fireEvent.press(screen.getByRole('checkbox'))
-  Object.assign(replies, { [REGISTER]: 'timeout', [CHECK]: { json: { exists: true } } })
+  replies[REGISTER] = 'timeout'
   await press('Dołącz do ekosystemu Brontavi™')
   await press('OK')
-  await wait(600)
+  type('Imię', 'Hanna')
+  replies[REGISTER] = { status: 201, json: {} }
   await press('Dołącz do ekosystemu Brontavi™')
-  expect(requestBodies(REGISTER)).toHaveLength(1)
-  expect(useAuthStore.getState().user).toMatchObject({ id: 9, phone: '+48 500 600 700' })
+  expect(requestBodies(REGISTER)).toMatchObject([{ name: 'Anna Nowak' }, { name: 'Hanna Nowak' }])
   expect(screen.getByText(/kod weryfikacyjny na Anna@x\.pl/)).toBeOnTheScreen()
 })
 
@@ -158,6 +158,6 @@ test('a passkey signs in with the typed address; a screen of its own then makes 
   expect(navigate).not.toHaveBeenCalled()
   await press('Zaloguj się odciskiem / PIN')
   await wait(1000)
-  expect(loginWithPasskey).toHaveBeenLastCalledWith('anna@x.pl')
+  expect(loginWithPasskey).toHaveBeenLastCalledWith('anna@x.pl', expect.any(Function))
   expect(navigate).toHaveBeenCalledWith('MainTabs', { screen: 'Profil' })
 })

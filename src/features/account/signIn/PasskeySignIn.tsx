@@ -19,9 +19,9 @@ type PasskeySignInProps = {
 export function PasskeySignIn({ email, onSignedIn }: PasskeySignInProps) {
   const { t } = useI18n()
   const styles = useStyles(createStyles)
-  const { isBusy, run } = useTask(async () => {
+  const { isBusy, run } = useTask(async isCurrent => {
     haptic('light')
-    if (!(await useAuthStore.getState().loginWithPasskey(email))) return
+    if (!(await useAuthStore.getState().loginWithPasskey(email, isCurrent))) return
     haptic('success')
     onSignedIn?.()
   })

@@ -14,7 +14,8 @@ import { closeSale } from './closeSale'
 import { glow } from './motions'
 import { GOLD } from './OwnerFinalDecisionCta'
 
-type FormProps = {
+type FinalConfirmationModalProps = {
+  visible: boolean
   onClose: () => void
   dealId: number
   /** Id of the buyer's acceptance; without it there is nothing to decide on. */
@@ -25,11 +26,12 @@ type FormProps = {
   buyerLabel: string
 }
 
-/** The owner's final decision on a price that the buyer has accepted. Closing it discards its state. */
-export const FinalConfirmationModal = ({ visible, ...form }: FormProps & { visible: boolean }) =>
-  visible && <FinalConfirmation {...form} />
-
-function FinalConfirmation({ onClose, dealId, bidId, amount, offerId, buyerLabel }: FormProps) {
+/**
+ * The owner's final decision on a price that the buyer has accepted. While it is being sent the dialog stays open, even
+ * if the chat shows the decision before the response arrives.
+ */
+export function FinalConfirmationModal(props: FinalConfirmationModalProps) {
+  const { visible, onClose, dealId, bidId, amount, offerId, buyerLabel } = props
   const { t } = useI18n()
   const [step, setStep] = useState<'idle' | 'confirming' | 'rejecting'>('idle')
   const [isUnderstood, setIsUnderstood] = useState(false)
@@ -90,7 +92,13 @@ function FinalConfirmation({ onClose, dealId, bidId, amount, offerId, buyerLabel
     ),
   }
   return (
-    <Sheet isOpen onClose={onClose} title={t('dealroom.chat.priceDialog')} subtitle="DEALROOM" footer={footers[step]}>
+    <Sheet
+      isOpen={visible || isSending}
+      onClose={onClose}
+      title={t('dealroom.chat.priceDialog')}
+      subtitle="DEALROOM"
+      footer={footers[step]}
+    >
       <View style={styles.price}>
         <LoopingView motion={pulse} style={styles.halo} />
         <Text variant="badge" color={GOLD} align="center">

@@ -2,10 +2,13 @@ import { useState } from 'react'
 
 import { failureText } from '@/core/api'
 import { useTask } from '@/core/hooks'
+import { t } from '@/core/i18n'
 import { createPageCheck } from '@/core/pageCheck'
 import { currentSession, type UserSession } from '@/core/query'
+import { isSameUser } from '@/core/session'
 import { refetchDeal, sendDealAction } from '@/data/deals'
 import { type DealAction } from '@/domain/deals'
+import { showDialog } from '@/ui'
 
 type Sending = {
   dealId: number | null
@@ -16,7 +19,10 @@ type Sending = {
   onClose: () => void
 }
 
-/** Sends a dialog's step of the negotiation. After a failure the dialog stays open and says why. */
+/**
+ * Sends a dialog's step of the negotiation. After a failure the dialog stays open and says why. If the user has closed
+ * it meanwhile, an alert does.
+ */
 export function useSendAction({ dealId, refusal, onDone, onClose }: Sending) {
   const [error, setError] = useState<string | null>(null)
   const { isBusy, run } = useTask(
@@ -26,7 +32,12 @@ export function useSendAction({ dealId, refusal, onDone, onClose }: Sending) {
       const sender = currentSession()
       const isStillHere = createPageCheck()
       const answer = await sendDealAction(dealId, action)
-      if (!answer.ok) return setError(failureText(answer, refusal))
+      if (!answer.ok) {
+        const text = failureText(answer, refusal)
+        if (isOpen()) setError(text)
+        else if (isSameUser(sender?.userId)) void showDialog({ title: t('common.error'), text })
+        return
+      }
       await finish?.(sender)
       void refetchDeal(dealId)
       if (isStillHere()) onDone?.()

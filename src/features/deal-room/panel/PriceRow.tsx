@@ -31,7 +31,7 @@ export function PriceRow({ onOpenPerson }: { onOpenPerson: (id: number) => void 
   /** Snapshot of the price at the press, so that the user can't accept a newer one unseen. */
   const [answered, setAnswered] = useState<(BidToAnswer & { quickAccept: boolean }) | null>(null)
   /** The acceptance that the owner decides on. A newer one doesn't open the dialog by itself. */
-  const [decided, setDecided] = useState<Pick<FinalAcceptance, 'bidId'> | null>(null)
+  const [decided, setDecided] = useState<FinalAcceptance | null>(null)
   const answer = (quickAccept: boolean) => () => bidToAnswer && setAnswered({ ...bidToAnswer, quickAccept })
   const sealText = agreedPrice > 0 ? { amount: formatPolishNumber(agreedPrice) } : null
   return (
@@ -89,13 +89,14 @@ export function PriceRow({ onOpenPerson }: { onOpenPerson: (id: number) => void 
         buyerName={room.peer.name}
         offerId={room.offerId}
       />
-      {finalAcceptanceRequest && (
+      {decided && (
         <FinalConfirmationModal
-          visible={isOwnerDecisionDue && decided?.bidId === finalAcceptanceRequest.bidId}
+          key={decided.bidId}
+          visible={isOwnerDecisionDue && finalAcceptanceRequest?.bidId === decided.bidId}
           onClose={() => setDecided(null)}
           dealId={room.dealId}
-          bidId={finalAcceptanceRequest.bidId}
-          amount={finalAcceptanceRequest.amount}
+          bidId={decided.bidId}
+          amount={decided.amount}
           offerId={room.offerId}
           buyerLabel={room.peer.name}
         />

@@ -5,6 +5,7 @@ import MessagesSquare from 'lucide-react-native/icons/messages-square'
 import Pencil from 'lucide-react-native/icons/pencil'
 import RefreshCw from 'lucide-react-native/icons/refresh-cw'
 import Search from 'lucide-react-native/icons/search'
+import { useState } from 'react'
 
 import { useTask } from '@/core/hooks'
 import { useI18n } from '@/core/i18n'
@@ -35,11 +36,19 @@ export function Management({ listing, onMoved }: ManagementProps) {
   const daysLeft = daysLeftOf(listing)
   const hasEnded = statusGroup === 'ARCHIVED'
 
+  /** Until the user has answered, no tile says that its work is in progress. */
+  const [isAsking, setIsAsking] = useState(false)
+  const ask = async (question: Promise<boolean>) => {
+    setIsAsking(true)
+    const isSure = await question
+    setIsAsking(false)
+    return isSure
+  }
   const withdrawal = useTask(async () => {
-    if ((await askToWithdraw(listing)) && (await withdrawListing(listing))) onMoved(id, 'ARCHIVED')
+    if ((await ask(askToWithdraw(listing))) && (await withdrawListing(listing))) onMoved(id, 'ARCHIVED')
   })
   const republication = useTask(async () => {
-    const group = await republishListing(listing)
+    const group = await republishListing(listing, ask)
     if (group) onMoved(id, group)
   })
   return (
@@ -80,7 +89,7 @@ export function Management({ listing, onMoved }: ManagementProps) {
         <ActionTile
           icon={Archive}
           color={hasEnded ? 'textMuted' : 'danger'}
-          title={t(withdrawal.isBusy ? 'profile.myOffers.withdrawing' : 'profile.myOffers.withdraw')}
+          title={t(withdrawal.isBusy && !isAsking ? 'profile.myOffers.withdrawing' : 'profile.myOffers.withdraw')}
           subtitle={t('profile.myOffers.withdrawSubtitle')}
           disabled={hasEnded || withdrawal.isBusy}
           onPress={() => void withdrawal.run()}
@@ -90,7 +99,7 @@ export function Management({ listing, onMoved }: ManagementProps) {
         <ActionTile
           icon={RefreshCw}
           color="success"
-          title={t(republication.isBusy ? 'profile.myOffers.republishing' : 'profile.myOffers.republish')}
+          title={t(republication.isBusy && !isAsking ? 'profile.myOffers.republishing' : 'profile.myOffers.republish')}
           disabled={republication.isBusy}
           isMain
           onPress={() => void republication.run()}

@@ -58,14 +58,17 @@ export async function withdrawListing(listing: OwnListing): Promise<boolean> {
   return true
 }
 
-/** Returns the listing's new group, or null if nothing has changed. */
-export async function republishListing(listing: OwnListing): Promise<ListingStatusGroup | null> {
+/** Returns the listing's new group, or null if nothing has changed. `ask` waits for the answer to a question. */
+export async function republishListing(
+  listing: OwnListing,
+  ask: (question: Promise<boolean>) => Promise<boolean>,
+): Promise<ListingStatusGroup | null> {
   const session = currentSession()
   if (!session) return null
   const { token } = session
   let answer = await activateOfferPublication(token, listing.id)
   if (!answer.ok && answer.code === 'SOLD') {
-    if (!(await askAboutSale(listing))) return null
+    if (!(await ask(askAboutSale(listing)))) return null
     answer = await activateOfferPublication(token, listing.id, { saleFellThrough: true })
   }
   let group: ListingStatusGroup | null = answer.ok ? 'ACTIVE' : 'PENDING'

@@ -27,22 +27,19 @@ export function useAuthSubmit({ mode, setMode, form, availability }: AuthFormSta
     const phoneRules = await loadPhoneRules()
     if (!phoneRules) return showNotice('common.error', 'common.networkError')
     const number = phoneRules.buildE164FromNational(form.country, form.phone)
-    const { email, password, firstName, lastName, role } = form
-    const { register, login, unansweredEmail } = store()
-    const signInAtOnce = () => login(email, password, { registrationPhoneE164: number })
-    if (email === unansweredEmail && (await signInAtOnce())) return welcome()
-    if (hasUserChanged()) return
     const checked = checkRegistration(form, number, availability)
     if ('complaint' in checked) {
       const { title, text, hasBuzz } = checked.complaint
       if (hasBuzz) haptic('error')
       return showNotice(title, text)
     }
+    const { email, password, firstName, lastName, role } = form
+    const { register, login } = store()
     const agencyName = role === 'AGENT' ? form.agencyName.trim() : null
     const isRegistered = await register(email, password, firstName, lastName, checked.number, role, agencyName)
     if (hasUserChanged()) return
     if (!isRegistered) return void showDialog({ title: t('common.error'), text: store().error ?? undefined })
-    if (await signInAtOnce()) return welcome()
+    if (await login(email, password, { registrationPhoneE164: checked.number })) return welcome()
     if (hasUserChanged()) return
     setMode('login')
     showNotice('common.success', 'auth.accountCreated')
