@@ -22,14 +22,15 @@ type Ids = readonly number[]
 type Pending = Readonly<Record<string, Readonly<Record<string, boolean>>>>
 
 type IdListOptions<Answer> = {
-  /** Where the device keeps the list, as a JSON list of ids. */
+  /** Storage key of the list. */
   keyOf: (user: number | string) => string
+  /** Storage key of the pending changes of all users. */
   pendingKey: string
-  load: (session: UserSession) => Promise<Result<Answer>>
+  load: (session: UserSession, signal: AbortSignal) => Promise<Result<Answer>>
   send: (id: number, isIn: boolean, session: UserSession) => Promise<Result>
-  /** Undoes the change. After other failures it is sent again. */
-  isRefusal: (failure: Failure, isIn: boolean) => boolean
-  /** Keeps the service's list on the device, too, and not only one that the user has changed. */
+  /** Failures that undo a change. After others it is sent again. */
+  isRefusal: (failure: Failure) => boolean
+  /** Saves the list on the device after each load, too, and not only after the user's changes. */
   savesAnswers?: boolean
 }
 
@@ -47,14 +48,14 @@ export function createIdList<Answer extends { ids: Ids }>(options: IdListOptions
   const show = (ids: Ids) => setState({ ids: shareListIfSame(getState().ids, ids) })
   const save = () => void storage.set(keyOf(currentUser()), JSON.stringify(getState().ids))
   const change = (id: number, isIn: boolean) => {
-    show(put(getState().ids, id, isIn))
+    show(applyChange(getState().ids, id, isIn))
     save()
   }
 
   async function restore() {
     const user = currentUser()
     const ids = readIds(parseJson(await storage.get(keyOf(user))))
-    if (user === currentUser()) show(putAll(ids, getState().pending[user]))
+    if (user === currentUser()) show(applyChanges(ids, getState().pending[user]))
   }
 
   /** Updates the stored record instead of replacing it, because another browser tab may have added to it. */
@@ -64,10 +65,10 @@ export function createIdList<Answer extends { ids: Ids }>(options: IdListOptions
     void savedPending.change(how)
   }
 
-  /** One call after the other: a list that the service made before a change would undo it. */
+  /** Requests run one after the other, because a list from before a change would undo it. */
   let lastCall: Promise<unknown> = savedPending
     .get()
-    .then(stored => setState(({ pending }) => ({ pending: { ...stored, ...pending } })))
+    .then(pending => setState({ pending }))
     .then(restore)
   function inTurn<Value>(call: () => Promise<Value>): Promise<Value> {
     const answer = lastCall.then(call)
@@ -75,13 +76,13 @@ export function createIdList<Answer extends { ids: Ids }>(options: IdListOptions
     return answer
   }
 
-  const sendPending = (id: number, session: UserSession) =>
+  const sendPending = (id: number, session: UserSession, isFinal = isRefusal) =>
     inTurn(async (): Promise<Result> => {
       const { userId } = session
       const isIn = getState().pending[userId]?.[id]
       if (isIn === undefined) return { ok: true, value: null }
       const answer = await send(id, isIn, session)
-      if (answer.ok || isRefusal(answer, isIn)) {
+      if (answer.ok || isFinal(answer)) {
         changePending(pending => {
           const { [id]: latest, ...others } = pending[userId] ?? {}
           return latest === isIn ? { ...pending, [userId]: others } : pending
@@ -90,17 +91,17 @@ export function createIdList<Answer extends { ids: Ids }>(options: IdListOptions
       return answer
     })
 
-  async function sync(session: UserSession): Promise<Result<Answer>> {
+  async function sync(session: UserSession, signal: AbortSignal): Promise<Result<Answer>> {
     // At the start of the app, the lists are still being read.
     await lastCall
     const { userId } = session
     for (const id of Object.keys(getState().pending[userId] ?? {})) {
       const answer = await sendPending(Number(id), session)
-      if (!answer.ok && isUnanswered(answer)) break
+      if (!answer.ok && (answer.kind === 'signedOut' || isUnanswered(answer))) break
     }
-    const answer = await inTurn(() => load(session))
+    const answer = await inTurn(() => load(session, signal))
     if (answer.ok && userId === currentUser()) {
-      show(putAll(answer.value.ids, getState().pending[userId]))
+      show(applyChanges(answer.value.ids, getState().pending[userId]))
       if (savesAnswers) save()
     }
     return answer
@@ -120,20 +121,26 @@ export function createIdList<Answer extends { ids: Ids }>(options: IdListOptions
   return {
     reload,
     useList: <Value>(read: (ids: Ids) => Value): Value => useList(({ ids }) => read(ids)),
-    /** Sends pending changes, then loads the service's list. */
-    useSync: (timing?: QueryTiming) =>
-      useUserQuery({ key: [pendingKey], load: sync, refetchInterval: () => hasPending() && RETRY_MS, ...timing }),
+    /** Sends pending changes, then loads the service's list. Returns only its data, so that polls don't re-render. */
+    useSync: (timing?: QueryTiming): Answer | undefined =>
+      useUserQuery({
+        key: [pendingKey],
+        load: sync,
+        // With a rejected token, each retry would ask for the password again.
+        refetchInterval: (_, failure) => failure?.kind !== 'signedOut' && hasPending() && RETRY_MS,
+        ...timing,
+      }).data,
     has: (id: number) => getState().ids.includes(id),
-    /** Adds or removes an id. */
-    put: async (id: number, isIn: boolean): Promise<Result> => {
+    /** Adds or removes an id. `isFinal` replaces `isRefusal`. */
+    put: async (id: number, isIn: boolean, isFinal = isRefusal): Promise<Result> => {
       const session = currentSession()
       const user = currentUser()
       const wasIn = getState().ids.includes(id)
       changePending(pending => ({ ...pending, [user]: { ...pending[user], [id]: isIn } }))
       change(id, isIn)
-      const answer = session ? await sendPending(id, session) : signedOut
+      const answer = session ? await sendPending(id, session, isFinal) : signedOut
       if (answer.ok) return answer
-      if (user === currentUser() && isRefusal(answer, isIn)) change(id, wasIn)
+      if (user === currentUser() && isFinal(answer)) change(id, wasIn)
       void reload()
       return answer
     },
@@ -144,14 +151,14 @@ export function createIdList<Answer extends { ids: Ids }>(options: IdListOptions
 export const readIds = (list: unknown): Ids =>
   Array.isArray(list) ? [...new Set(list.map(readId).filter(id => id !== null))] : []
 
-const put = (ids: Ids, id: number, isIn: boolean): Ids =>
+const applyChange = (ids: Ids, id: number, isIn: boolean): Ids =>
   isIn === ids.includes(id) ? ids : isIn ? [...ids, id] : ids.filter(other => other !== id)
 
-const putAll = (ids: Ids, changes: Pending[string] = {}): Ids =>
-  Object.entries(changes).reduce((ids, [id, isIn]) => put(ids, Number(id), isIn), ids)
+const applyChanges = (ids: Ids, changes: Pending[string] = {}): Ids =>
+  Object.entries(changes).reduce((ids, [id, isIn]) => applyChange(ids, Number(id), isIn), ids)
 
-/** A guest's additions go along into the account, whose own pending changes are newer and win. */
+/** A guest's additions go along into the account. They are newer than its own pending changes. */
 function moveGuestChanges({ [GUEST]: ofGuest = {}, ...others }: Pending, userId: number): Pending {
   const added = Object.fromEntries(Object.entries(ofGuest).filter(([, isIn]) => isIn))
-  return { ...others, [userId]: { ...added, ...others[userId] } }
+  return { ...others, [userId]: { ...others[userId], ...added } }
 }

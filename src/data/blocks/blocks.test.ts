@@ -4,7 +4,7 @@ import { useAuthStore } from '@/core/session'
 import { fakeHttp, type Reply } from '@/platform/http/fake'
 import { fakeStorage } from '@/platform/storage/fake'
 
-import { blockUser, unblockUser, useBlockedIds, useBlocksQuery } from '.'
+import { blockUser, unblockUser, useBlockedIds, useBlockedUsers } from '.'
 
 const settle = () => act(() => new Promise(resolve => setTimeout(resolve, 10)))
 
@@ -21,12 +21,12 @@ const stored = (user = users) => fakeStorage.values[`@brontavi_blocked_v1_${user
 async function show() {
   users++
   signIn(users)
-  const { result } = renderHook(() => ({ ids: useBlockedIds(), query: useBlocksQuery() }))
+  const { result } = renderHook(() => ({ ids: useBlockedIds(), users: useBlockedUsers()?.usersById }))
   await settle()
-  return { blocked: () => [...result.current.ids], query: () => result.current.query }
+  return { blocked: () => [...result.current.ids], users: () => result.current.users }
 }
 
-test('reads the list of the service in all its forms', async () => {
+test('reads blocked users in every format that the service sends', async () => {
   const blocks = [
     { blockedUserId: '5', blockedUser: { firstName: 'Jan' } },
     { target: { id: 6, fullName: 'Ewa Lis', role: 'AGENT', companyName: 'Lis' } },
@@ -36,9 +36,9 @@ test('reads the list of the service in all its forms', async () => {
   ]
   for (const json of [blocks, { blocks }, { items: blocks }]) {
     answerWith({}, json)
-    const { blocked, query } = await show()
+    const { blocked, users } = await show()
     expect(blocked()).toEqual([5, 6, 7])
-    expect([...query().data!.usersById.values()]).toEqual([
+    expect([...users()!.values()]).toEqual([
       { id: 5, name: 'Jan', role: null, companyName: null },
       { id: 6, name: 'Ewa Lis', role: 'AGENT', companyName: 'Lis' },
       { id: 7, name: 'Użytkownik #7', role: null, companyName: null },
@@ -53,7 +53,7 @@ test.each([
   [{ status: 404 }, { ok: true }, [12]],
   [{ status: 503 }, { ok: true }, [12]],
   ['offline', { ok: true }, [12]],
-] as const)('a block that gets %j', async (reply, result, kept) => {
+] as const)('blocking a user with the response %j returns %j and leaves %j blocked', async (reply, result, kept) => {
   answerWith(reply)
   const { blocked } = await show()
   let blocking: unknown
@@ -64,7 +64,7 @@ test.each([
   expect([blocked(), stored()]).toEqual([kept, JSON.stringify(kept)])
 })
 
-test('a refusal does not take away an earlier block', async () => {
+test('keeps a user blocked if a repeated block is refused', async () => {
   answerWith({ status: 409 }, [{ id: 1 }])
   const { blocked } = await show()
   fakeHttp.answer = ({ method }) => (method === 'GET' ? 'offline' : { status: 409 })
@@ -72,7 +72,7 @@ test('a refusal does not take away an earlier block', async () => {
   expect(blocked()).toEqual([1])
 })
 
-test('blocks made without a connection show to their user at the next sign-in, and are sent', async () => {
+test('keeps an unsent block for its user, and sends it after the next sign-in', async () => {
   fakeHttp.answer = () => 'offline'
   const { blocked } = await show()
   const user = users
@@ -80,6 +80,7 @@ test('blocks made without a connection show to their user at the next sign-in, a
   signIn(1000)
   await settle()
   expect([blocked(), stored(1000)]).toEqual([[], undefined])
+  fakeHttp.answer = () => ({ status: 401 })
   signIn(user)
   await settle()
   expect([blocked(), stored(user)]).toEqual([[6, 7], '[6,7]'])
@@ -95,7 +96,32 @@ test('blocks made without a connection show to their user at the next sign-in, a
   ])
 })
 
-test('who is unblocked and blocked again stays blocked: the service hears of it last', async () => {
+test('sends the blocks and unblocks that an earlier version of the app had not sent', async () => {
+  fakeStorage.values = {
+    [`@brontavi_blocked_v1_${users + 1}`]: '[1,6]',
+    [`@brontavi_blocks_unsent_v1_${users + 1}`]: '[6]',
+    [`@brontavi_blocks_unlifted_v1_${users + 1}`]: '[7]',
+  }
+  answerWith('offline', [{ id: 1 }, { id: 7 }])
+  const { blocked } = await show()
+  expect(blocked()).toEqual([1, 6])
+  fakeHttp.requests = []
+  signIn(1000)
+  answerWith({}, [{ id: 1 }, { id: 6 }])
+  signIn(users)
+  await settle()
+  expect([blocked(), told()]).toEqual([
+    [1, 6],
+    ['POST', 'DELETE'],
+  ])
+})
+
+test('useBlockedIds returns the same set to all components', async () => {
+  const { result } = renderHook(() => [useBlockedIds(), useBlockedIds()])
+  expect(result.current[0]).toBe(result.current[1])
+})
+
+test('sends a block after an earlier unblock of the same user', async () => {
   answerWith({}, [{ id: 1 }])
   const { blocked } = await show()
   fakeHttp.requests = []

@@ -1,9 +1,11 @@
-import { useMemo } from 'react'
-
 import { type Failure } from '@/core/api'
+import { memoizeOne } from '@/core/memo'
 import { currentSession, requestAsUser, userQueryCache } from '@/core/query'
+import { isSameUser, onUserChange } from '@/core/session'
+import { parseJson } from '@/core/values'
+import { storage } from '@/platform/storage'
 
-import { createIdList } from '../idList'
+import { createIdList, readIds } from '../idList'
 import { readBlocks, toUserId } from './readBlocks'
 
 export { type BlockedUserSummary } from './readBlocks'
@@ -16,7 +18,7 @@ const PATH = '/api/mobile/v1/blocks'
 const blocks = createIdList({
   keyOf: user => `@brontavi_blocked_v1_${user}`,
   pendingKey: '@brontavi_blocks_pending_v1',
-  load: session => requestAsUser(PATH, { read: readBlocks }, session),
+  load: (session, signal) => requestAsUser(PATH, { signal, read: readBlocks }, session),
   send: async (id, isBlocked, session) => {
     const answer = isBlocked
       ? await requestAsUser(PATH, { method: 'POST', body: { targetUserId: id } }, session)
@@ -25,27 +27,36 @@ const blocks = createIdList({
     if (answer.ok) void userQueryCache().invalidate()
     return answer
   },
-  isRefusal,
+  isRefusal: ({ kind }) => kind === 'refused',
 })
 
-function isRefusal({ kind }: Pick<Failure, 'kind'>, isBlocked = true) {
-  return kind === 'refused' || (isBlocked && kind === 'signedOut')
-}
+/** Earlier versions kept pending blocks and unblocks in two lists for each user. */
+onUserChange(async userId => {
+  const keys = [`@brontavi_blocks_unsent_v1_${userId}`, `@brontavi_blocks_unlifted_v1_${userId}`]
+  const [unsent, unlifted] = (await storage.getMany(keys)).map(text => readIds(parseJson(text)))
+  if (!isSameUser(userId)) return
+  unsent?.forEach(id => void blocks.put(id, true))
+  unlifted?.forEach(id => void blocks.put(id, false))
+  await storage.removeMany(keys)
+})
 
-export function useBlockedIds(): ReadonlySet<number> {
-  const ids = blocks.useList(ids => ids)
-  return useMemo(() => new Set(ids), [ids])
-}
+// One set for all components, because the catalogue is filtered anew for each other one.
+const toSet = memoizeOne((ids: readonly number[]): ReadonlySet<number> => new Set(ids))
 
-/** Loads the list, with the names. */
-export const useBlocksQuery = blocks.useSync
+export const useBlockedIds = () => blocks.useList(toSet)
+
+/** Keeps the list up to date. Returns the users with their names, once loaded. */
+export const useBlockedUsers = blocks.useSync
+
+/** Failures that the user is told of. */
+const isReported = ({ kind }: Failure) => kind === 'refused' || kind === 'signedOut'
 
 /** Applies at once, and is sent again later if the service can't be reached. */
 export async function blockUser(targetId: unknown): Promise<BlockResult> {
   const id = toUserId(targetId)
   if (!id || !currentSession()) return { ok: false, error: 'INVALID_USER_ID' }
-  const answer = await blocks.put(id, true)
-  return answer.ok || !isRefusal(answer) ? { ok: true } : { ok: false, error: answer.code ?? 'UNKNOWN' }
+  const answer = await blocks.put(id, true, isReported)
+  return answer.ok || !isReported(answer) ? { ok: true } : { ok: false, error: answer.code ?? 'UNKNOWN' }
 }
 
 /** Optimistic and retried, like `blockUser`. */

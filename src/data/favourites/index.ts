@@ -8,7 +8,8 @@ import { createIdList, readIds } from '../idList'
 const favourites = createIdList({
   keyOf: () => FAVORITES_STORAGE_KEY,
   pendingKey: '@brontavi_favorite_wishes_v1',
-  load: session => requestAsUser('/api/favorites', { headers: { 'Cache-Control': 'no-cache' }, read }, session),
+  load: (session, signal) =>
+    requestAsUser('/api/favorites', { signal, headers: { 'Cache-Control': 'no-cache' }, read }, session),
   send: (id, isIn, session) =>
     requestAsUser(`/api/offers/${id}/favorite`, { method: isIn ? 'POST' : 'DELETE' }, session),
   // The path is unknown if the listing has gone.

@@ -3,7 +3,7 @@ import Undo from 'lucide-react-native/icons/undo-2'
 
 import { useI18n } from '@/core/i18n'
 import { toUpperText } from '@/core/values'
-import { type BlockedUserSummary, unblockUser, useBlockedIds, useBlocksQuery } from '@/data/blocks'
+import { type BlockedUserSummary, unblockUser, useBlockedIds, useBlockedUsers } from '@/data/blocks'
 import { haptic } from '@/platform/haptics'
 import { Button, EmptyState, InfoGroup, InfoRow, PressGuard, Sheet, useIsNarrow } from '@/ui'
 
@@ -12,7 +12,7 @@ import { countText } from './countText'
 /** The users whom the user has blocked, with buttons to unblock them. */
 export function BlockedUsersSheet({ visible, onClose }: { visible: boolean; onClose: () => void }) {
   const { t } = useI18n()
-  const { data } = useBlocksQuery({ enabled: visible })
+  const usersById = useBlockedUsers({ enabled: visible })?.usersById
 
   const ids = [...useBlockedIds()].sort((one, other) => one - other)
   return (
@@ -30,7 +30,7 @@ export function BlockedUsersSheet({ visible, onClose }: { visible: boolean; onCl
         <PressGuard rows={ids} keyOf={String}>
           <InfoGroup>
             {ids.map(id => (
-              <Person key={id} id={id} person={data?.usersById.get(id)} />
+              <Person key={id} id={id} person={usersById?.get(id)} />
             ))}
           </InfoGroup>
         </PressGuard>
