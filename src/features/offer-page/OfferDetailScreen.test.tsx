@@ -63,7 +63,7 @@ beforeEach(() => {
   signIn()
 })
 
-test('the page stands on what the map knew, and fills itself; another listing begins afresh', async () => {
+test('shows the cached listing until its details are loaded, and nothing of the previous listing', async () => {
   queryClient.setQueryData(['catalogue'], [makeListing(offer(1))])
   let answer = (_reply: Reply) => {}
   const replies: Replies = { ...record(2, { floor: 0 }), [own(1)]: new Promise<Reply>(resolve => (answer = resolve)) }
@@ -80,7 +80,7 @@ test('the page stands on what the map knew, and fills itself; another listing be
   expect([views(1), views(2)]).toEqual([1, 1])
 })
 
-test('an ended listing says so and can be left; one that could not be loaded is asked for again', async () => {
+test('shows that a listing has ended, or a retry button if it failed to load', async () => {
   await open(record(1, { status: 'SOLD' }))
   expect(screen.getByText('Nieruchomość sprzedana')).toBeOnTheScreen()
   expect(screen.queryByRole('button', { name: 'Negocjuj cenę' })).toBeNull()
@@ -95,7 +95,7 @@ test('an ended listing says so and can be left; one that could not be loaded is 
   expect(screen.getByText('Oferta 2')).toBeOnTheScreen()
 })
 
-test('an administrator sees what an ended listing was', async () => {
+test('shows administrators the content of an ended listing', async () => {
   signIn({ role: 'ADMIN' })
   await open(record(1, { status: 'SOLD' }))
   expect(screen.getByText('Oferta 1')).toBeOnTheScreen()
@@ -103,7 +103,7 @@ test('an administrator sees what an ended listing was', async () => {
   expect(screen.queryByRole('button', { name: /^(Negocjuj cenę|Wróć do Rivezo)$/ })).toBeNull()
 })
 
-test('a guest needs an account', async () => {
+test('leads guests to the registration', async () => {
   signIn(null)
   await open(record(1))
   await press('Zarejestruj się')
@@ -111,7 +111,7 @@ test('a guest needs an account', async () => {
   expect(route()).toMatchObject({ name: 'MainTabs', params: { screen: 'Profil', params: { authIntent: 'register' } } })
 })
 
-test('a first price begins with that of the listing in PLN, once the deal is known', async () => {
+test("suggests the listing's price in PLN for the first bid, once the deals are loaded", async () => {
   let answer = (_reply: Reply) => {}
   const replies: Replies = {
     ...record(1, { price: 100_000, priceAmount: 100_000, priceCurrency: 'EUR', pricePln: 431_000.4 }),
@@ -127,12 +127,12 @@ test('a first price begins with that of the listing in PLN, once the deal is kno
   expect(screen.getByLabelText('Twoja propozycja').props.value).toBe('431 000')
 })
 
-test('the monthly fee is in PLN, also where the price is in euro', async () => {
+test('shows the monthly fee in PLN even if the price is in euros', async () => {
   await open(record(1, { price: 100_000, priceAmount: 100_000, priceCurrency: 'EUR', adminFee: 1200 }))
   expect(screen.getByText('+ 1200 zł dodatkowych opłat (czynsz)')).toBeOnTheScreen()
 })
 
-test('what becomes of a home while somebody looks at it shows on the page, at once after a refusal', async () => {
+test('refetches the open listing regularly, and at once after a refused negotiation', async () => {
   const replies: Replies = { ...record(1), [DEALS]: { json: { deals: [] } } }
   await open(replies)
   Object.assign(replies, record(1, { title: 'Nowa cena' }))
@@ -145,7 +145,7 @@ test('what becomes of a home while somebody looks at it shows on the page, at on
   expect(screen.getByText('Nieruchomość sprzedana')).toBeOnTheScreen()
 })
 
-test("the owner's price is answered, the own one waits, and an agreed one leads to the deal room", async () => {
+test("lets the buyer answer the owner's bid, wait after their own, or open the deal room once agreed", async () => {
   const replies: Replies = {
     ...record(1),
     [DEALS]: deal,
@@ -172,7 +172,7 @@ test("the owner's price is answered, the own one waits, and an agreed one leads 
   expect(route()).toMatchObject({ name: 'DealroomChat', params: { dealId: 7, title: 'Oferta 1' } })
 })
 
-test('without a verified phone nothing begins', async () => {
+test('asks for a verified phone before it creates a deal', async () => {
   signIn({ isVerifiedPhone: false })
   await open({ ...record(1), [DEALS]: { json: { deals: [] } } })
   await press('Spotkanie')

@@ -33,7 +33,7 @@ beforeEach(() => {
   fakeResponses(replies)
 })
 
-test('sends two codes at most, remembers them, and starts anew with another number', async () => {
+test('sends at most two codes per phone number, even if the screen is reopened', async () => {
   const first = await open()
   expect(requestBodies(SEND)).toEqual([{ userId: 7 }])
   expect(screen.getByText('Wyślij ponownie za 5:00')).toBeOnTheScreen()
@@ -58,7 +58,7 @@ test('sends two codes at most, remembers them, and starts anew with another numb
   expect(screen.getByText('Wyślij ponownie za 5:00')).toBeOnTheScreen()
 })
 
-test('a code that could not be sent does not count', async () => {
+test("a code that couldn't be sent doesn't count towards the limit", async () => {
   replies[SEND] = { status: 503, json: { message: 'Wysyłka SMS jest chwilowo wyłączona.' } }
   await open()
   expect(screen.getByText('Wysyłka SMS jest chwilowo wyłączona.')).toBeOnTheScreen()
@@ -68,7 +68,7 @@ test('a code that could not be sent does not count', async () => {
   expect(fakeStorage.values).toMatchObject({ '@sms_count_7': '1', '@sms_time_7': '1800000000' })
 })
 
-test('checks a complete code by itself, once, and marks the phone as verified', async () => {
+test('verifies a complete code at once, retries it on a press, and marks the phone as verified', async () => {
   await open()
   replies[VERIFY] = { status: 400, json: { message: 'Nieprawidłowy kod.' } }
   type('Cyfra kodu 1', '1234')
@@ -91,7 +91,7 @@ test('checks a complete code by itself, once, and marks the phone as verified', 
   expect(navigation.goBack).toHaveBeenCalledTimes(1)
 })
 
-test('a check that ends after the screen was left closes nothing else', async () => {
+test('marks the phone as verified but closes no other page if the user has left the screen meanwhile', async () => {
   let answer = (_reply: Reply) => {}
   replies[VERIFY] = new Promise(resolve => (answer = resolve))
   const page = await open({ fromRegister: true })

@@ -34,7 +34,7 @@ beforeEach(() => {
   fakeResponses(replies)
 })
 
-test('a name can be corrected once on a device', async () => {
+test('the name can be corrected once per device, not counting failed attempts', async () => {
   const page = renderScreen(<EditNameSheet visible onClose={onClose} />)
   await press('Zapisz')
   await expectDialog('Imię i nazwisko są takie same jak w profilu.')
@@ -59,7 +59,7 @@ test('a name can be corrected once on a device', async () => {
   expect(screen.getByText('Dane imienne są już zatwierdzone i nie podlegają edycji w aplikacji.')).toBeOnTheScreen()
 })
 
-test('the next person hears nothing of what became of a change', async () => {
+test('shows no result of a change after another user has signed in', async () => {
   renderScreen(<EditNameSheet visible onClose={onClose} />)
   type('Nazwisko', 'Lis')
   replies[ME] = new Promise(resolve => setTimeout(resolve, 1000, { json: { user: { ...anna, name: 'Anna Lis' } } }))
@@ -70,7 +70,7 @@ test('the next person hears nothing of what became of a change', async () => {
   expect(useAuthStore.getState().user).toMatchObject({ id: 8, lastName: 'Maria Nowak' })
 })
 
-test('a new phone number is checked while it is typed, and saved before its confirmation', async () => {
+test('saves a new phone number unless it is incomplete, taken or still being checked', async () => {
   const SAVE = 'Zweryfikuj SMS'
   renderScreen(<EditPhoneSheet visible onClose={onClose} />)
   await wait(0)
@@ -100,7 +100,7 @@ test('a new phone number is checked while it is typed, and saved before its conf
   expect(onClose).toHaveBeenCalledTimes(1)
 })
 
-test('an address is confirmed with a mailed code', async () => {
+test('verifies the current email address with a code sent to it', async () => {
   replies[`${ME}/email-verify/send`] = { json: {} }
   replies[`${ME}/email-verify/confirm`] = { status: 400, json: { error: 'Nieprawidłowy kod.' } }
   renderScreen(<EditEmailSheet visible onClose={onClose} />)
@@ -120,7 +120,7 @@ test('an address is confirmed with a mailed code', async () => {
   expect(onClose).toHaveBeenCalledTimes(1)
 })
 
-test('a free new address takes the place of the old one', async () => {
+test('changes the email address with a code sent to the new one, but only if that one is available', async () => {
   signIn({ pendingEmail: 'nowa@x.pl' })
   replies[`${ME}/email-change/request`] = { json: {} }
   replies[`${ME}/email-change/confirm`] = { json: { user: { ...anna, email: 'nowa@x.pl', emailVerified: true } } }
@@ -147,15 +147,15 @@ test.each([
   ['an na@x.pl', 'invalid'],
   ['anna@x.pl', 'same'],
   ['ewa@x.pl', undefined],
-])('the new address "%s" is %s', (address, judgement) => {
+])('for the new email address "%s", checkNewEmail returns %s', (address, judgement) => {
   expect(checkNewEmail(address, 'Anna@x.pl')).toBe(judgement)
 })
 
-test('an address that differs only in its case is not waiting for a confirmation', () => {
+test('pendingEmailOf ignores a new email address that differs from the current one only in case', () => {
   expect(pendingEmailOf({ email: 'anna@x.pl', pendingEmail: ' ANNA@x.pl' })).toBeNull()
 })
 
-test('an account is deleted only with the password, as typed, and an explicit yes', async () => {
+test('deletes the account only with a password and a confirmation, and ignores a second press', async () => {
   const onConfirmDelete = jest.fn(async () => ({ ok: false }))
   renderScreen(<DeleteAccountSheet visible onClose={onClose} onConfirmDelete={onConfirmDelete} userEmail="anna@x.pl" />)
   const button = () => screen.getByRole('button', { name: 'Usuń na stałe' })

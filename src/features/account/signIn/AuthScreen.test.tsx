@@ -41,7 +41,7 @@ async function fillIn() {
   type('Hasło', 'secret')
 }
 
-test('signs in with a tidied address, and tells the cause of each refusal', async () => {
+test('signs in with the trimmed, lower-case email address, and explains a refusal', async () => {
   replies[LOGIN] = { status: 401, json: { error: 'Nieprawidłowe dane logowania.' } }
   renderScreen(<AuthScreen embedded prefillEmail=" Anna@x.pl " />)
   type('Hasło', ' secret ')
@@ -55,7 +55,7 @@ test('signs in with a tidied address, and tells the cause of each refusal', asyn
   expect(screen.getByText('Konto jest tymczasowo zablokowane. Skontaktuj się z pomocą Brontavi™.')).toBeOnTheScreen()
 })
 
-test('the form names one missing thing after the other, then makes the account, signs in and sends a code', async () => {
+test('a registration reports one problem at a time, then signs in and sends a verification code', async () => {
   renderScreen(<AuthScreen embedded authIntent="register" />)
   const join = async (complaint: string) => {
     await press('Dołącz do ekosystemu Brontavi™')
@@ -93,7 +93,7 @@ test('the form names one missing thing after the other, then makes the account, 
   expect(useAuthStore.getState().user?.phone).toBe('+48 500 600 701')
 })
 
-test('a refused registration says why; an account without a sign-in leads to the sign-in', async () => {
+test('shows why a registration failed, or the sign-in form if only the sign-in after it failed', async () => {
   replies[REGISTER] = { status: 422, json: { error: 'Hasło jest za krótkie.' } }
   renderScreen(<AuthScreen embedded authIntent="register" />)
   await fillIn()
@@ -129,7 +129,7 @@ test('registers with the corrected form if the response to the first registratio
   expect(screen.getByText(/kod weryfikacyjny na Anna@x\.pl/)).toBeOnTheScreen()
 })
 
-test('asks once for each pause in typing, and about nothing that can not be an address or number', async () => {
+test('debounces the availability check, and skips incomplete email addresses and phone numbers', async () => {
   renderScreen(<AuthScreen embedded authIntent="register" />)
   await choosePoland()
   type('Adres e-mail', 'a@b')
@@ -148,7 +148,7 @@ test('asks once for each pause in typing, and about nothing that can not be an a
   ])
 })
 
-test('a passkey signs in with the typed address; a screen of its own then makes way for the profile', async () => {
+test('signs in by passkey with the typed email address, and opens the profile only on success', async () => {
   const navigate = jest.spyOn(navigation, 'navigate').mockReturnValue()
   const loginWithPasskey = jest.fn().mockResolvedValueOnce(false).mockResolvedValue(true)
   useAuthStore.setState({ loginWithPasskey })

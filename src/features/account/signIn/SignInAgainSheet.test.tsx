@@ -8,7 +8,7 @@ import { SignInAgainSheet } from './SignInAgainSheet'
 
 const LOGIN = '/api/mobile/v1/auth/login'
 
-test('who has another address by now can type it', async () => {
+test('lets the user edit the email address after a failed sign-in', async () => {
   jest.useFakeTimers()
   const user = { id: 1, email: 'stara@x.pl' }
   useAuthStore.setState({ user: normalizeUser(user), token: 'old' })

@@ -5,7 +5,7 @@ const whole = { scale: 1, x: 0, y: 0 }
 const zoom = (x: number, y: number, scale: number, from: Place, photo?: typeof size) =>
   zoomAt({ x, y }, scale, from, size, fitInto(size, photo))
 
-test('the spot under the fingers stays there, and no edge is drawn inside', () => {
+test('zooming keeps the point under the fingers in place, and the edges of the photo off the screen', () => {
   expect(zoom(300, 400, 2, whole)).toEqual({ scale: 2, x: -100, y: 0 })
   expect(zoom(300, 400, 1.5, { scale: 3, x: 400, y: 0 })).toEqual({ scale: 1.5, x: 100, y: 0 })
   expect(zoom(0, 0, 0.2, { scale: 2, x: 200, y: 400 })).toMatchObject({ scale: 1 })
@@ -16,11 +16,11 @@ test('the spot under the fingers stays there, and no edge is drawn inside', () =
 })
 
 test.each([
-  ['far enough', -150, 0, 1, 2],
-  ['a flick', 30, 900, 1, 0],
-  ['not far enough', -60, -100, 1, 1],
-  ['thrown back', -60, 900, 1, 1],
-  ['past the end', -300, -900, 2, 2],
-])('a swipe leads on by one photo: %s', (_, moved, velocity, index, next) => {
+  ['after a long swipe', -150, 0, 1, 2],
+  ['after a flick', 30, 900, 1, 0],
+  ['not after a short, slow swipe', -60, -100, 1, 1],
+  ['not after a flick back', -60, 900, 1, 1],
+  ['not past the last photo', -300, -900, 2, 2],
+])('a swipe moves by one photo at most: %s', (_, moved, velocity, index, next) => {
   expect(photoAfterSwipe({ moved, velocity, index, count: 3, width: 400 })).toBe(next)
 })

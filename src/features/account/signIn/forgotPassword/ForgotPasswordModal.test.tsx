@@ -8,7 +8,7 @@ const RESET = '/api/auth/reset-password'
 
 beforeEach(() => jest.useFakeTimers())
 
-test('a forgotten password is replaced with a mailed code; each mistake is named and nothing typed is lost', async () => {
+test('sets a new password with an emailed code, and keeps the typed values after an error', async () => {
   const replies: Replies = {}
   fakeResponses(replies)
   const tryTo = async (button: string, complaint: string) => {
