@@ -3,7 +3,7 @@ const START = Date.parse('2026-03-10T12:00:00.000Z')
 /** Requests that the service is handling. Time stands still until they are done. */
 export const pendingCalls = { calls: 0 }
 
-/** One clock for app and service. Only `runToCompletion` and `advanceTime` move it on. */
+/** One clock for app and service. It stands still until a test moves it. */
 export const installFakeTime = () =>
   jest.useFakeTimers({ now: START, doNotFake: ['nextTick', 'setImmediate', 'clearImmediate', 'queueMicrotask'] })
 

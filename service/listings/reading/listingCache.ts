@@ -7,8 +7,8 @@ const mark = (when: string, ids: string) =>
    END;`
 
 /**
- * Triggers that record which listings a write has changed, so that no writer has to invalidate the cache. Views don't
- * count.
+ * Triggers that record which listings a write has changed, so that no writer has to invalidate the cache. Changes of the
+ * view count are ignored.
  */
 const MARKS = `
   CREATE TEMP TABLE changedListings (id INTEGER PRIMARY KEY);

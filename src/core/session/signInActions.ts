@@ -96,7 +96,7 @@ async function identify(token: string, record: unknown): Promise<User | null> {
   return user && hydrateWithLocalFlags(await withFormattedPhone(user))
 }
 
-/** Stores the token last: other browser tabs read the user as soon as the token changes. */
+/** Browsers write at once and in this order: other tabs read the user as soon as the token changes. */
 const saveSession = ({ token, user }: Session, email: string) =>
   Promise.all([
     storage.setMany({ [USER_KEY]: JSON.stringify(user), ...(email && { [LAST_LOGIN_EMAIL_KEY]: email }) }),

@@ -1,7 +1,7 @@
 import { type StartPlayback } from './types'
 
 export const startPlayback: StartPlayback = (source, onEnd, { volume = 1 } = {}) => {
-  // In the web build an asset already is its address.
+  // In the web build, `require` of an asset returns its URL.
   const audio = new Audio(String(source))
   audio.volume = volume
   audio.onended = onEnd

@@ -23,7 +23,7 @@ type ListReason = {
   ways: readonly { title: string; run: () => void }[]
 }
 
-/** Returns the explanation of the current list. */
+/** Returns why the list shows these listings, or none, and what the user can do. */
 export function useListReason(navigation: RadarHomeProps['navigation']): ListReason {
   const { t } = useI18n()
   const { view, visible, failure, ownCount, favoriteCount, reload } = useHomeListings()

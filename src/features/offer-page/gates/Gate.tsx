@@ -1,19 +1,19 @@
 import { Button, GateCard, type GateCardProps, ThemeProvider } from '@/ui'
 
-type Way = { title: string; onPress: () => void }
+type Action = { title: string; onPress: () => void }
 
-type GateProps = Omit<GateCardProps, 'children'> & { ways: readonly [Way, Way] }
+type GateProps = Omit<GateCardProps, 'children'> & { actions: readonly [Action, Action] }
 
-/** Dark on every page. The first way is the primary button. */
-export const Gate = ({ ways: [first, second], ...card }: GateProps) => (
+/** A card in place of content that the user can't see yet. The first action is the primary button. */
+export const Gate = ({ actions: [first, second], ...card }: GateProps) => (
   <ThemeProvider mode="dark">
     <GateCard {...card}>
-      <WayButton {...first} />
-      <WayButton {...second} isSecond />
+      <ActionButton {...first} />
+      <ActionButton {...second} isSecond />
     </GateCard>
   </ThemeProvider>
 )
 
-const WayButton = ({ title, onPress, isSecond }: Way & { isSecond?: boolean }) => (
+const ActionButton = ({ title, onPress, isSecond }: Action & { isSecond?: boolean }) => (
   <Button title={title.toUpperCase()} label={title} kind={isSecond ? 'quiet' : 'primary'} onPress={onPress} />
 )

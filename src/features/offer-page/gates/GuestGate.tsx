@@ -36,7 +36,7 @@ export function GuestGate() {
       icon={ShieldCheck}
       title={t('offer.guestGate.createAccountTitle')}
       text={t('offer.guestGate.createAccountSub')}
-      ways={[
+      actions={[
         { title: t('offer.guestGate.register'), onPress: () => openAuthEntry('register') },
         { title: t('offer.guestGate.login'), onPress: () => openAuthEntry('login') },
       ]}

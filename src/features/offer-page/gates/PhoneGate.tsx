@@ -20,7 +20,7 @@ export function PhoneGate({ isOpen, onClose }: { isOpen: boolean; onClose: () =>
       icon={Smartphone}
       title={t('offer.guestGate.phoneVerifyTitle')}
       text={t('offer.guestGate.phoneVerifySub')}
-      ways={[
+      actions={[
         { title: t('offer.guestGate.phoneVerifyCta'), onPress: verify },
         { title: t('offer.guestGate.later'), onPress: onClose },
       ]}
