@@ -20,7 +20,7 @@ import { type Service } from './lib/service'
 import { MINUTE, SECOND } from './lib/time'
 import { ListingCache } from './listings/reading/listingCache'
 import { samplePath } from './pictures/samplePictures'
-import { cleanupJobs, endEvents, listingClosed, listingOpened, routes, scheduledJobs } from './resources'
+import { cleanupJobs, listingLeft, listingOpened, routes, scheduledJobs } from './resources'
 import { renewSamples } from './seed/renewSamples'
 import { seedDatabase } from './seed/seedDatabase'
 import { type Settings, defaultSettings } from './settings'
@@ -55,8 +55,7 @@ export function createService({ clock = systemClock(), ...options }: ServiceOpti
     requestLog: [],
     listingCache: new ListingCache(db),
     listingOpened: (listing, before) => listingOpened.forEach(react => react(service, listing, before)),
-    listingClosed: listing => listingClosed.forEach(react => react(service, listing)),
-    endEvents: listing => endEvents.forEach(react => react(service, listing)),
+    listingLeft: (listing, before) => listingLeft.forEach(react => react(service, listing, before)),
   }
   if (hasTables(db)) {
     migrateTables(db)

@@ -10,12 +10,11 @@ import { notifyOfAuctionEnd } from './auctions/notifyOfEnd'
 import { auctionRoutes } from './auctions/routes'
 import { blockRoutes } from './blocks/routes'
 import { contactRoutes } from './contact/routes'
-import { notifyOfReturn } from './deals/endings'
+import { notifyOfLeaving, notifyOfReturn } from './deals/endings'
 import { dealRoutes } from './deals/routes'
-import { closeAgreedSale } from './deals/sale'
 import { deviceRoutes } from './devices/routes'
 import { discoveryRoutes } from './discovery/routes'
-import { notifyOfExpiry, notifyOfOpening } from './favourites/notifications'
+import { notifyFansOfLeaving, notifyOfExpiry, notifyOfOpening } from './favourites/notifications'
 import { favouriteRoutes } from './favourites/routes'
 import { feedRoutes } from './imports/feedRoutes'
 import { portalRoutes } from './imports/portalRoutes'
@@ -80,9 +79,6 @@ export const cleanupJobs: ScheduledJob[] = [
   deleteOldIdempotencyKeys,
 ]
 
-/** Hooks for a listing that was published, or closed by its owner. A moderator's takedown is no sale. */
+/** Hooks for a listing that was published, and for one that has left the market. */
 export const listingOpened: ListingHook[] = [notifyRadars, notifyOfOpening, notifyOfReturn]
-export const listingClosed: ListingHook[] = [closeAgreedSale]
-
-/** Cancel the events of a home that is no longer available. */
-export const endEvents: ListingHook[] = [cancelOpenHouses, cancelAuctions]
+export const listingLeft: ListingHook[] = [notifyFansOfLeaving, notifyOfLeaving, cancelOpenHouses, cancelAuctions]

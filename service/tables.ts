@@ -106,6 +106,15 @@ const steps: Migration[] = [
   // Two steps that changed owners' texts, which nothing does any more. Empty, because database files count them.
   '',
   '',
+  // A home is reserved for one buyer, a listing with a sale is sold rather than withdrawn, and it stays on the market for
+  // a week after its auction.
+  `
+    ALTER TABLE listings ADD COLUMN reservedFor INTEGER;
+    UPDATE listings SET state = 'SOLD' WHERE state = 'ARCHIVED'
+      AND id IN (SELECT listingId FROM deals WHERE status = 'FINALIZED' AND NOT hasFallenThrough);
+    UPDATE listings SET expiresAt = expiresAt + 604800000
+      WHERE id IN (SELECT listingId FROM auctions WHERE isEndTold = 0 AND isCancelled = 0);
+  `,
 ]
 
 /** Must never change, because the service would start with an empty database. */

@@ -31,7 +31,7 @@ const lookAround = async (world: World) => ({
   jan: await look(world, world.people.jan),
 })
 
-test('whatever people do: a home has one buyer, both sides read the same, and whoever loses something hears of it once', async () => {
+test('random actions keep one buyer per home, the same deal for both sides, and one notification per loss', async () => {
   await fc.assert(
     fc.asyncProperty(anySteps, async steps => {
       installFakeTime()

@@ -1,4 +1,3 @@
-import { notifyOfTakedown } from '../deals/endings'
 import { httpErrors } from '../lib/httpErrors'
 import { untranslated } from '../lib/i18n/say'
 import { type Routes } from '../lib/routes'
@@ -53,7 +52,6 @@ export const listingRoutes: Routes = (route, service) => {
     if (newStatus === 'ACTIVE' && photosOf(listing).length === 0)
       throw httpErrors.invalid(untranslated('Ta oferta nie ma zdjęć: bez nich nie trafi na rynek.'))
     const { saleFellThrough } = read(body, { saleFellThrough: withDefault(flag, false) })
-    if (newStatus !== 'ACTIVE' && listing.publishedAt !== null) notifyOfTakedown(service, listing)
     const decided =
       newStatus === 'ACTIVE'
         ? publishListing(service, listing, { saleFellThrough })

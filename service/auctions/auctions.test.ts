@@ -51,7 +51,7 @@ const pushes = (to: string, id: number) =>
     .filter(({ eventId }) => eventId === id)
     .map(({ type }) => type)
 
-test('an auction runs by the clock, and a late bid leaves time for an answer', async () => {
+test('an auction starts and ends on time, and a late bid extends it', async () => {
   const { clock } = service
   const { id } = (await create()).body.event
   expect(await see(id)).toMatchObject({ status: 'SCHEDULED', currentPrice: 0, nextMinBid: 700_000, recentBids: [] })
@@ -84,7 +84,7 @@ test('an auction runs by the clock, and a late bid leaves time for an answer', a
   expect(own[0]).toMatchObject({ event: { id, isLeading: false } })
 })
 
-test('nobody wins below the reserve, nor what the host or a closed listing took back', async () => {
+test('an auction has no winner below the reserve price, or if it was cancelled or its listing closed', async () => {
   const { clock } = service
   const { id } = (await create({ offerId: 6, startsAt: iso(start) })).body.event
   await bid(anna, id, 700_000)
@@ -108,7 +108,7 @@ test('nobody wins below the reserve, nor what the host or a closed listing took 
   expect(pushes(HOST, cancelled)).toEqual([])
 })
 
-test('when the highest bid falls away, whoever has bid gets a day to come back', async () => {
+test('an auction is extended by a day if the highest bid is withdrawn just before the end', async () => {
   const { clock, db } = service
   db.update('listings', 8, { expiresAt: start + HOUR })
   const { id } = (await create({ offerId: 8, startsAt: iso(start) })).body.event
@@ -134,13 +134,14 @@ test('when the highest bid falls away, whoever has bid gets a day to come back',
   expect(pushes(ANNA, id)[0]).toBe('AUCTION_BID_ENDED')
   await service.call('DELETE /api/mobile/v1/blocks/20', null, host)
 
-  // The listing stays published until the auction ends.
+  // The listing stays on the market for a week after the auction, so that the winner can negotiate.
+  clock.moveTo(lastMoment + 8 * DAY - SECOND)
   expect((await service.call('GET /api/mobile/v1/offers/8')).body.offer.status).toBe('ACTIVE')
-  clock.moveTo(lastMoment + DAY)
+  clock.moveTo(lastMoment + 8 * DAY)
   expect((await service.call('GET /api/mobile/v1/offers/8')).body.offer.status).toBe('EXPIRED')
 })
 
-test('nobody takes the place of a winner who leaves, and the host hears of it', async () => {
+test('no other bidder wins if the winner deletes their account, and the host is notified', async () => {
   const { id } = (await create({ offerId: 7, startsAt: iso(start) })).body.event
   const winner = await service.signIn('osoba23@example.com')
   await bid(anna, id, 710_000)
@@ -152,7 +153,7 @@ test('nobody takes the place of a winner who leaves, and the host hears of it', 
   expect(service.outbox.items('push', HOST)[0]!.body).toBe('Konto zwycięzcy licytacji zostało usunięte.')
 })
 
-test('the lists hold what runs, and refuse what is not allowed', async () => {
+test('lists running auctions, and refuses invalid auctions and bids', async () => {
   const { id } = (await create({ offerId: 5, startsAt: iso(start), startPrice: 900 })).body.event
   const ticker = (await service.call(`GET ${AUCTION}/ticker`)).body.items
   expect(ticker).toContainEqual(expect.objectContaining({ eventId: id, currentPrice: 900, bidCount: 0 }))
@@ -174,7 +175,7 @@ test('the lists hold what runs, and refuse what is not allowed', async () => {
   expect((await service.call(`GET ${AUCTION}/events?scope=bids`)).status).toBe(401)
 })
 
-describe('whoever has won is told once when the home is no longer to be had', () => {
+describe('the winner of an auction', () => {
   const LISTING = 3
   // Avoids the rate limits.
   let day = 0
@@ -197,15 +198,11 @@ describe('whoever has won is told once when the home is no longer to be had', ()
   const unblock = () => service.call('DELETE /api/mobile/v1/blocks/20', null, host)
 
   test.each<[string, () => Promise<unknown>, RegExp]>([
-    [
-      'is sold to another, also when he deals on it himself',
-      () => deal(anna).then(() => sellTo(piotr)),
-      /kogoś innego/,
-    ],
-    ['is marked as sold, to whomever', () => change({ newStatus: 'SOLD' }), /^Nieruchomość jest już sprzedana/],
-    ['is auctioned again', auctionAgain, /licytuje tę nieruchomość od nowa/],
-    ['belongs to somebody who has blocked him', () => block().then(unblock), /^Twoja oferta w tej licytacji już nie/],
-  ])('since it %s', async (_case, lose, reason) => {
+    ['another buyer gets the home in a deal', () => deal(anna).then(() => sellTo(piotr)), /kogoś innego/],
+    ['the owner marks the home as sold', () => change({ newStatus: 'SOLD' }), /^Nieruchomość jest już sprzedana/],
+    ['the home is auctioned again', auctionAgain, /licytuje tę nieruchomość od nowa/],
+    ['the owner blocks them, even for a moment', () => block().then(unblock), /^Twoja oferta w tej licytacji już nie/],
+  ])('is released and notified once if %s', async (_case, lose, reason) => {
     await activate()
     const { id } = (await auctionAgain()).body.event
     await bid(anna, id, 720_000)
@@ -224,7 +221,7 @@ describe('whoever has won is told once when the home is no longer to be had', ()
     expect(pushes(ANNA, id)).toEqual([expect.any(String), 'AUCTION_WON'])
   })
 
-  test('and that it is away or back, while the win stays', async () => {
+  test('keeps the win while the home is off the market, and is notified when it leaves and returns', async () => {
     await activate()
     const { id } = (await auctionAgain()).body.event
     await bid(anna, id, 720_000)
@@ -250,7 +247,7 @@ describe('whoever has won is told once when the home is no longer to be had', ()
     expect(await see(id, anna)).toMatchObject({ hasWinner: true, isWinOver: false })
   })
 
-  test('but not whoever has bought it, until that sale falls through', async () => {
+  test('keeps the win after buying the home, until that sale falls through', async () => {
     await activate()
     const { id } = (await auctionAgain()).body.event
     await bid(anna, id, 720_000)
@@ -265,9 +262,9 @@ describe('whoever has won is told once when the home is no longer to be had', ()
 })
 
 test.each([
-  ['twice the asking price, whatever the secret reserve', { reservePrice: 9_000_000 }, [], 1_400_000],
+  ['twice the asking price, whatever the secret reserve price', { reservePrice: 9_000_000 }, [], 1_400_000],
   [
-    'twice what others gave',
+    'twice the highest bid of others',
     {},
     [
       { userId: 1, amount: 1_000_000 },
@@ -275,9 +272,14 @@ test.each([
     ],
     2_000_000,
   ],
-  ['ten times the asking price, whatever others gave', {}, [{ userId: 1, amount: 6_000_000 }], 7_000_000],
-  ['the least that is possible at any price', { minIncrement: 500 }, [{ userId: 1, amount: 8_000_000 }], 8_000_500],
-])('a bid ends at %s', (_case, change, bids, most) => {
+  ['ten times the asking price, whatever others bid', {}, [{ userId: 1, amount: 6_000_000 }], 7_000_000],
+  [
+    'the minimum bid if that is above the other limits',
+    { minIncrement: 500 },
+    [{ userId: 1, amount: 8_000_000 }],
+    8_000_500,
+  ],
+])('a bid is limited to %s', (_case, change, bids, most) => {
   const auction = { startPrice: 1, reservePrice: 0, minIncrement: null, ...change } as Auction
   expect(maxPlausibleBid(auction, { price: 700_000 }, bids as Bid[], 2)).toBe(most)
 })

@@ -43,6 +43,7 @@ export function toEvent(db: Db, auction: Auction, viewer: Viewer, now: number) {
     hostUserId: hostId,
     host: { name: findUser(db, hostId)!.name },
     offer: {
+      status: offer.status,
       title: offer.title,
       city: offer.city,
       district: offer.district,

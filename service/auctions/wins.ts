@@ -15,10 +15,15 @@ export function releaseWinners(service: Service, { id }: Listing, reason: string
   }
 }
 
-/** Notifies the winners who can still get the home. */
-export function notifyWinners(service: Service, { id }: Listing, body: string): void {
+/** Notifies the winners whose bid still binds them. */
+export function notifyWinners(
+  service: Service,
+  { id }: Listing,
+  body: string,
+  isConcerned: (winnerId: number) => boolean = () => true,
+): void {
   for (const { auction, winnerId } of openWins(service, 'listingId = ?', id))
-    pushAboutAuction(service, auction, winnerId, 'AUCTION_HOME', body, 'win')
+    if (isConcerned(winnerId)) pushAboutAuction(service, auction, winnerId, 'AUCTION_HOME', body, 'win')
 }
 
 /** Notifies the hosts of auctions whose winner deletes their account. */

@@ -41,7 +41,7 @@ const eventIn = ({ content }: { content: string }) => {
   return JSON.parse(content.replace('[[DEAL_EVENT]]', ''))
 }
 
-test('a price is settled in turns, and the owner has the last word', async () => {
+test('buyer and owner negotiate the price in turns, and only the owner can close the sale', async () => {
   const { id: dealId } = await open()
   const terms = { amount: 450_000, financing: 'CASH', message: ' Od zaraz ' }
   const { message } = (await act(buyer, dealId, { type: 'BID_PROPOSE', ...terms })).body
@@ -87,7 +87,7 @@ test('a price is settled in turns, and the owner has the last word', async () =>
   expect((await service.call('POST /api/deals/init', { offerId: LISTING }, buyer)).status).toBe(409)
 })
 
-test('a visit is arranged beside the price, and opens address and phone', async () => {
+test("a visit is agreed independently of the price, and reveals the other side's contact details", async () => {
   const { id: dealId } = await open(buyer, 3)
   const propose = { type: 'APPOINTMENT_PROPOSE', proposedDate: tomorrow() }
   const { appointmentId } = eventIn((await act(buyer, dealId, propose)).body.message)
@@ -115,7 +115,7 @@ test('a visit is arranged beside the price, and opens address and phone', async 
   expect((await service.call(`DELETE ${DEALS}/${dealId}`, null, buyer)).status).toBe(403)
 })
 
-test('only the open chat counts as reading', async () => {
+test('messages count as read only once the recipient has opened the chat', async () => {
   const { id: dealId } = await open(buyer, 7)
   await service.call(`POST ${DEALS}/${dealId}/typing`, null, owner)
   expect((await chat(buyer, dealId)).isTyping).toBe(true)
@@ -140,7 +140,7 @@ test('only the open chat counts as reading', async () => {
   await service.call(`DELETE /api/mobile/v1/blocks/${OWNER.id}`, null, buyer)
 })
 
-test('a date that was replaced can’t be accepted after a refusal, only answered with another', async () => {
+test('an earlier visit date can be countered, but not accepted, after its replacement was rejected', async () => {
   const { id: dealId } = await open(buyer, 7)
   const dates = [1, 2, 3].map(days => iso(service.clock.now() + days * DAY))
   const first = eventIn(
@@ -154,7 +154,7 @@ test('a date that was replaced can’t be accepted after a refusal, only answere
   expect((await answer(owner, first.appointmentId, 'COUNTER', dates[2])).status).toBe(200)
 })
 
-test('a file comes with its message, and goes with the deal', async () => {
+test('a message can have a file, which is deleted with the deal', async () => {
   const { id: dealId } = await open(buyer, 6)
   const form = new FormData()
   form.set('content', 'Umowa')
@@ -181,7 +181,7 @@ test('a file comes with its message, and goes with the deal', async () => {
   expect(await service.files.find(message.attachment.url)).toBeNull()
 })
 
-test('nobody can pass off a text as an event or a review', async () => {
+test('refuses messages that imitate an event or a review', async () => {
   const { db } = service
   const { id: dealId } = await open(buyer, 8)
   const review = { dealId, targetId: OWNER.id, rating: 4, review: 'Polecam', senderId: BUYER.id }
@@ -200,7 +200,7 @@ test('nobody can pass off a text as an event or a review', async () => {
   expect(service.outbox.items('push', OWNER.email)).toHaveLength(pushes)
 })
 
-test('refuses what is not allowed', async () => {
+test('refuses invalid proposals and answers, and deals on listings that are off the market', async () => {
   const { id: dealId } = await open(buyer, 1)
   const { body } = await act(buyer, dealId, { type: 'BID_PROPOSE', amount: 700_000 })
   const { bidId } = eventIn(body.message)
@@ -234,7 +234,7 @@ test('refuses what is not allowed', async () => {
     expect((await service.call('POST /api/deals/init', { offerId }, token)).status).toBe(status)
 })
 
-test('a sale ends the listing and every other deal on it, and both sides can read why', async () => {
+test('a sale closes the listing, and ends all other deals on it as sold to another buyer', async () => {
   const { db } = service
   const rival = await service.signIn('osoba14@example.com')
   const agreedBefore = await open(await service.signIn('osoba16@example.com'), 5)
@@ -247,17 +247,19 @@ test('a sale ends the listing and every other deal on it, and both sides can rea
   }
   const [first, second] = bids
   expect((await act(owner, first!.id, first!.accept)).status).toBe(200)
-  // The owner's app also posts the sale in the chat, which the buyer has just been told.
-  for (const content of ['Decyzja właściciela: akceptuję cenę i zamykam sprzedaż.', 'Zamykam sprzedaż, klucze jutro.'])
-    expect((await say(owner, first!.id, content)).status).toBe(201)
+  // The owner's app also posts the sale in the chat, which the buyer has just been told. The owner's own words arrive.
+  const note =
+    'Decyzja właściciela: ostatecznie akceptuję cenę 500\u00A0000 PLN i zamykam sprzedaż. Oferta została wycofana z rynku.'
+  const own = ['Zamykam sprzedaż w piątek o 10 u notariusza.', `${note} Klucze jutro.`]
+  for (const content of [note, ...own]) expect((await say(owner, first!.id, content)).status).toBe(201)
   const told = service.outbox.items('push', BUYER.email).map(({ body }) => body)
-  expect(told.slice(0, 2)).toEqual([
-    'Marek Zawada: Zamykam sprzedaż, klucze jutro.',
+  expect(told.slice(0, 3).reverse()).toEqual([
     'Marek Zawada: cena przyjęta, transakcja zamknięta.',
+    ...own.map(text => `Marek Zawada: ${text}`),
   ])
-  expect(db.one('SELECT state FROM listings WHERE id = 5')).toEqual({ state: 'ARCHIVED' })
-  // Apps also close the listing themselves.
+  // Apps also archive the listing themselves.
   expect((await service.call('PATCH /api/mobile/v1/offers/5', { newStatus: 'ARCHIVED' }, owner)).status).toBe(200)
+  expect(db.one('SELECT state FROM listings WHERE id = 5')).toEqual({ state: 'SOLD' })
 
   expect((await act(owner, second!.id, second!.accept)).status).toBe(409)
   expect(await listed(owner, agreedBefore.id)).toMatchObject({ status: 'SOLD_TO_ANOTHER' })
@@ -278,18 +280,79 @@ test('a sale ends the listing and every other deal on it, and both sides can rea
   expect(db.one('SELECT 1 FROM deals WHERE id = ?', second!.id)).toBeUndefined()
 })
 
-test('a reservation reaches those who negotiate, except where the owner’s app posts it in the chat', async () => {
-  const visitor = await open(buyer, 3)
-  await open(await service.signIn('osoba14@example.com'), 3)
-  const visit = { dealId: visitor.id, senderId: BUYER.id, proposedDate: 0, state: 'ACCEPTED', createdAt: 0 }
-  service.db.insert('dealAppointments', visit)
-  await service.call('PATCH /api/mobile/v1/offers/3', { status: 'PENDING' }, owner)
-  const latest = (to: string) => service.outbox.items('push', to)[0]?.body
-  expect(latest('osoba14@example.com')).toBe('Właściciel zarezerwował tę ofertę.')
-  expect(latest(BUYER.email)).not.toMatch('zarezerwował')
+test('users with a tie to a home are notified once when it leaves the market, and once when it returns', async () => {
+  const { db, clock } = service
+  const home = '/api/mobile/v1/offers/3'
+  const emails = ['osoba14@example.com', 'osoba15@example.com', 'osoba16@example.com', 'osoba17@example.com']
+  const tokens = await Promise.all(emails.map(email => service.signIn(email)))
+  const [chosen, rival, , fan] = tokens as [string, string, string, string]
+  const [chosenDeal, rivalDeal] = [await open(chosen, 3), await open(rival, 3)]
+  const [createdAt, endsAt] = [0, clock.now()]
+  const event = { listingId: 3, hostId: OWNER.id, startPrice: 1, currency: 'PLN', createdAt, startsAt: 0 }
+  const auctionId = db.insert('auctions', { ...event, endsAt, isEndTold: true })
+  db.insert('auctionBids', { auctionId, userId: 16, amount: 1, createdAt })
+  await service.call(`POST /api/offers/3/favorite`, null, fan)
+  await service.call('POST /api/notifications/device', { expoPushToken: 'fan', favorites: { enabled: true } }, fan)
+  const title = db.one<{ title: string }>('SELECT title FROM listings WHERE id = 3')!.title
+
+  /** Returns what the chosen buyer, a rival, the auction's winner and a user with the home as a favourite hear. */
+  const heardAfter = async (act: () => Promise<{ status: number }>) => {
+    const last = service.outbox.items('push')[0]!.id
+    expect((await act()).status).toBeLessThan(300)
+    return emails.map(to =>
+      service.outbox.items('push', to).flatMap(({ id, body }) => (id > last ? body.replace(title, '…') : [])),
+    )
+  }
+  const change = (body: object) => () => service.call(`PATCH ${home}`, body, owner)
+  const reserve = (dealId?: number) => change({ status: 'PENDING', dealId })
+  const publish = () => service.call(`POST ${home}/activate`, {}, owner)
+  const expire = () => {
+    db.update('listings', 3, { expiresAt: clock.now() })
+    return service.call(`GET ${home}`)
+  }
+  const admin = await service.signIn('admin@example.com')
+  const decide = (newStatus: string) => () =>
+    service.call('POST /api/mobile/v1/admin/offers', { offerId: 3, newStatus }, admin)
+  const [waits, holds] = [
+    'Twoja wygrana w licytacji czeka na jej powrót.',
+    'Twoja wygrana w licytacji nadal obowiązuje.',
+  ]
+  const goesOn = ['Ta oferta wróciła na rynek: możecie negocjować dalej.']
+  const isBack = [goesOn, goesOn, [`Ta oferta wróciła na rynek: ${holds}`], ['Oferta „…” jest znów dostępna.']]
+  const forAnother = 'Właściciel zarezerwował tę ofertę dla kogoś innego'
+  const forYou = ['Właściciel zarezerwował tę ofertę dla Ciebie.']
+  const isGone = (event: string, liked: string) => [[`${event}.`], [`${event}.`], [`${event}: ${waits}`], [liked]]
+
+  expect(await heardAfter(reserve(chosenDeal.id))).toEqual([
+    forYou,
+    [`${forAnother}.`],
+    [`${forAnother}: ${waits}`],
+    ['Oferta „…” została zarezerwowana.'],
+  ])
+  // Apps and service agree on who can still make proposals.
+  for (const [token, { id }, status, answer] of [
+    [chosen, chosenDeal, 'PENDING', 200],
+    [rival, rivalDeal, 'OFF_MARKET', 409],
+  ] as const) {
+    expect((await service.call(`GET ${home}`, null, token)).body.offer.status).toBe(status)
+    expect((await listed(token, id)).offer.status).toBe(status)
+    expect((await act(token, id, { type: 'BID_PROPOSE', amount: 500_000 })).status).toBe(answer)
+  }
+  expect(await heardAfter(reserve(chosenDeal.id))).toEqual([[], [], [], []])
+  expect(await heardAfter(reserve(rivalDeal.id))).toEqual([[`${forAnother}.`], forYou, [], []])
+  const withdrawn = 'Właściciel wycofał tę ofertę z rynku'
+  expect(await heardAfter(change({ newStatus: 'ARCHIVED' }))).toEqual([[], [`${withdrawn}.`], [], []])
+  expect(await heardAfter(publish)).toEqual(isBack)
+  expect(await heardAfter(expire)).toEqual(isGone('Ta oferta wygasła', 'Oferta „…” wygasła.'))
+  expect(await heardAfter(change({ newStatus: 'ARCHIVED' }))).toEqual([[], [], [], []])
+  expect(await heardAfter(decide('ARCHIVED'))).toEqual([[], [], [], []])
+  expect(await heardAfter(decide('ACTIVE'))).toEqual(isBack)
+  // Older apps name no buyer.
+  const reserved = isGone('Właściciel zarezerwował tę ofertę', 'Oferta „…” została zarezerwowana.')
+  expect(await heardAfter(reserve())).toEqual(reserved)
 })
 
-test('a sold home comes back only when its sale is known to have fallen through, and is then sold once more', async () => {
+test('a sold home can be published again only after the owner confirms that the sale fell through', async () => {
   const publish = (body: object) => service.call(`POST /api/mobile/v1/offers/${LISTING}/activate`, body, owner)
   const first = service.db.one<{ id: number }>('SELECT id FROM deals WHERE listingId = ? AND buyerId = 13', LISTING)!
   expect(await publish({})).toMatchObject({ status: 409, body: { error_code: 'SOLD' } })
@@ -303,7 +366,7 @@ test('a sold home comes back only when its sale is known to have fallen through,
     expect(
       (await service.call('POST /api/mobile/v1/admin/offers', { offerId: LISTING, newStatus }, admin)).status,
     ).toBe(200)
-  const news = service.outbox.items('push', BUYER.email).filter(({ body }) => /wraca na rynek/.test(body))
+  const news = service.outbox.items('push', BUYER.email).filter(({ body }) => /wystawiana ponownie/.test(body))
   expect(news).toHaveLength(1)
   expect(await listed(buyer, first.id)).toMatchObject({ status: 'FINALIZED', hasFallenThrough: true })
 
@@ -318,7 +381,7 @@ test('a sold home comes back only when its sale is known to have fallen through,
   expect(await listed(next, id)).toMatchObject({ status: 'FINALIZED' })
 })
 
-test('an answer comes too late once the owner has sold the home elsewhere', async () => {
+test("a proposed price can't be accepted after the owner has marked the home as sold", async () => {
   const { id } = await open(buyer, 6)
   const { body } = await act(buyer, id, { type: 'BID_PROPOSE', amount: 500_000 })
   for (const newStatus of ['ARCHIVED', 'SOLD'])
@@ -329,7 +392,7 @@ test('an answer comes too late once the owner has sold the home elsewhere', asyn
   expect(await listed(buyer, id)).toMatchObject({ status: 'SOLD_TO_ANOTHER' })
 })
 
-test('while one has blocked the other nothing is agreed, and only that one reads why', async () => {
+test('neither side can act in a deal after a block, and only the user who blocked sees the reason', async () => {
   const { id: dealId } = await open(buyer, 4)
   const { body } = await act(buyer, dealId, { type: 'BID_PROPOSE', amount: 500_000 })
   const accept = { type: 'BID_RESPOND', bidId: eventIn(body.message).bidId, decision: 'ACCEPT' }
@@ -352,7 +415,7 @@ test('while one has blocked the other nothing is agreed, and only that one reads
   expect((await act(owner, dealId, accept)).status).toBe(200)
 })
 
-test('a message brings no foreign file, and nobody floods a chat or a host', async () => {
+test("refuses attachments that weren't uploaded, and messages and bookings above the rate limit", async () => {
   const { id: dealId } = await open(buyer, 19)
   const own = '/uploads/umowa-rezerwacyjna.pdf'
   const file = (url: string) => JSON.stringify({ url, name: 'umowa.pdf' })
@@ -376,7 +439,7 @@ test('a message brings no foreign file, and nobody floods a chat or a host', asy
   expect((await book()).status).toBe(201)
 })
 
-test('a listing that a moderator removes takes its open deals along, and the buyer reads why', async () => {
+test('removing a listing deletes its open deals and notifies their buyers, but keeps sales', async () => {
   const { id } = await open(buyer, 15)
   const { id: sale } = await open(await service.signIn('osoba16@example.com'), 15)
   service.db.update('deals', sale, { status: 'FINALIZED' })
@@ -395,7 +458,7 @@ test('a listing that a moderator removes takes its open deals along, and the buy
   expect(kept).toMatchObject({ status: 'FINALIZED', title, offerId: null, offer: null })
 })
 
-test('an administrator reads along, and closing a listing closes its agreed sale', async () => {
+test('administrators can read deals; an agreed one is finalized when the owner closes the listing', async () => {
   const { db } = service
   const admin = await service.signIn('admin@example.com')
   const { id, listingId } = db.one<{ id: number; listingId: number }>("SELECT * FROM deals WHERE status = 'AGREED'")!

@@ -4,49 +4,47 @@ import { type Db } from '../lib/database'
 import { httpErrors } from '../lib/httpErrors'
 import { type Outbox, type Push } from '../lib/outbox'
 import { type ListingHook, type Service } from '../lib/service'
-import { isRelisted } from '../listings/rules'
+import { isRelisted, isReservedFor } from '../listings/rules'
 import { type Listing } from '../listings/store'
 import { dealFileUrls } from './dealFiles'
 import { pushAboutDeal } from './dealPush'
 import { type Deal, everyDealOf, hasDeletedDeal, isOver, openDealsOn, otherSide } from './store'
 import { isVisitAgreed } from './views'
 
-/** A takedown by a moderator pauses deals and wins, but doesn't end them. */
-export function notifyOfTakedown(service: Service, listing: Listing): void {
-  const event = 'Moderator zdjął tę ofertę z rynku'
-  notifyBuyers(service, listing, `${event}: negocjacje są wstrzymane.`, { isOurs: true })
-  notifyWinners(service, listing, `${event}: ${WIN_WAITS}`)
+/** Notifies the buyers and auction winners who could still get the home. Others heard when it was reserved. */
+export const notifyOfLeaving: ListingHook = (service, listing, before) => {
+  const losesHome = (userId: number) =>
+    userId !== listing.reservedFor && (before.state !== 'RESERVED' || isReservedFor(before, userId))
+  const event = describeLeaving(listing)
+  const isOurs = isTakenDown(listing)
+  notifyBuyers(service, listing, isOurs ? `${event}: negocjacje są wstrzymane.` : `${event}.`, { isOurs, losesHome })
+  notifyWinners(service, listing, `${event}: Twoja wygrana w licytacji czeka na jej powrót.`, losesHome)
 }
-
-/** For deals and wins that stay open when the owner withdraws the listing. `closeSale` notifies those that it ends. */
-export function notifyOfWithdrawal(service: Service, listing: Listing): void {
-  const event = 'Właściciel wycofał tę ofertę z rynku'
-  notifyBuyers(service, listing, `${event}.`)
-  notifyWinners(service, listing, `${event}: ${WIN_WAITS}`)
-}
-
-/**
- * For buyers who negotiate on. After an agreed visit they read it in the chat, where the owner's app posts for whom the
- * home is reserved.
- */
-export function notifyOfReservation({ db, outbox }: Service, { id, userId }: Listing): void {
-  const body = 'Właściciel zarezerwował tę ofertę.'
-  for (const deal of openDealsOn(db, id).filter(deal => !isVisitAgreed(db, deal)))
-    pushAboutDeal(outbox, deal, { from: userId, kind: 'DEAL_EVENT', body })
-}
-
-const WIN_WAITS = 'Twoja wygrana w licytacji czeka na jej powrót.'
 
 export const notifyOfReturn: ListingHook = (service, listing, before) => {
   if (!isRelisted(listing)) return
   const event = 'Ta oferta wróciła na rynek'
-  // Without `publishedAt` the listing was taken down, and only a moderator can have brought it back.
-  notifyBuyers(service, listing, `${event}: możecie negocjować dalej.`, { isOurs: before?.publishedAt === null })
+  // Only a moderator can have brought back a listing that was taken down.
+  notifyBuyers(service, listing, `${event}: możecie negocjować dalej.`, { isOurs: isTakenDown(before) })
   notifyWinners(service, listing, `${event}: Twoja wygrana w licytacji nadal obowiązuje.`)
 }
 
-function notifyBuyers({ db, outbox }: Service, { id, userId }: Listing, body: string, { isOurs = false } = {}): void {
-  for (const deal of openDealsOn(db, id))
+const isTakenDown = ({ publishedAt }: Listing) => publishedAt === null
+
+function describeLeaving(listing: Listing): string {
+  if (isTakenDown(listing)) return 'Moderator zdjął tę ofertę z rynku'
+  if (listing.state === 'ACTIVE') return 'Ta oferta wygasła'
+  if (listing.state !== 'RESERVED') return 'Właściciel wycofał tę ofertę z rynku'
+  return `Właściciel zarezerwował tę ofertę${listing.reservedFor === null ? '' : ' dla kogoś innego'}`
+}
+
+function notifyBuyers(
+  { db, outbox }: Service,
+  { id, userId }: Listing,
+  body: string,
+  { isOurs, losesHome = () => true }: { isOurs: boolean; losesHome?: (buyerId: number) => boolean },
+): void {
+  for (const deal of openDealsOn(db, id).filter(({ buyerId }) => losesHome(buyerId)))
     pushAboutDeal(outbox, deal, { from: userId, isOurs, kind: 'DEAL_EVENT', body })
 }
 

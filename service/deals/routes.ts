@@ -1,4 +1,5 @@
 import { truncate } from '@/core/read'
+import { isAppNote } from '@/domain/deals/messages/appNotes'
 import { DEAL_ROOM_FILES_LIMIT_BYTES } from '@/domain/limits'
 
 import { limitActions } from '../accounts/rateLimits'
@@ -12,14 +13,14 @@ import { type Call, type Routes } from '../lib/routes'
 import { type Service } from '../lib/service'
 import { id, read, text } from '../lib/validation'
 import { visibleListing } from '../listings/access'
-import { isOpen } from '../listings/rules'
+import { isOpen, isReservedFor } from '../listings/rules'
 import { findListing } from '../listings/store'
 import { viewerOf } from '../listings/viewer'
 import { requireStoredFile } from '../uploads/attachedFile'
 import { addDealFile } from './dealFiles'
 import { pushAboutDeal } from './dealPush'
 import { deleteDeal } from './endings'
-import { isReviewEcho, isSaleEcho, requireNoForgedMarker } from './markers'
+import { isReviewEcho, requireNoForgedMarker } from './markers'
 import {
   addMessage,
   chatVersion,
@@ -54,8 +55,8 @@ export const dealRoutes: Routes = (route, service) => {
     requireStoredFile(files, content)
     limitActions(db, user.id, clock.now(), content)
     const add = (fileId?: number) => {
-      // Apps post reviews and sales in the chat too, where the service has already announced them.
-      const isAnnounced = isReviewEcho(content) || isSaleEcho(db, deal, user, content)
+      // Apps repeat in the chat what the service has already announced.
+      const isAnnounced = isReviewEcho(content) || isAppNote(content)
       const echo = isReviewEcho(content) ? findReviewEcho(db, deal, user) : undefined
       const message = echo ?? addMessage(service, deal, user, content, fileId)
       if (!isAnnounced)
@@ -148,12 +149,12 @@ export const dealRoutes: Routes = (route, service) => {
   })
 }
 
-/** Proposals need a verified phone and a listing that is open or reserved. */
+/** Proposals need a verified phone and a listing that is open, or reserved for this buyer. */
 function requireProposable({ db, clock }: Service, user: User, deal: Deal): void {
   requireVerified(user, { email: false })
   requireAvailableHome(db, deal)
   const listing = deal.listingId && findListing(db, deal.listingId)
-  if (!listing || !(isOpen(listing, clock.now()) || listing.state === 'RESERVED'))
+  if (!listing || !(isOpen(listing, clock.now()) || isReservedFor(listing, deal.buyerId)))
     throw httpErrors.conflict('Ta oferta jest zamknięta.')
 }
 

@@ -1,6 +1,6 @@
 import { releaseWinners } from '../auctions/wins'
-import { type ListingHook, type Service } from '../lib/service'
-import { closeListing, isClosed, salesOf } from '../listings/lifecycle'
+import { type Service } from '../lib/service'
+import { closeListing, salesOf } from '../listings/lifecycle'
 import { type Listing, findListing } from '../listings/store'
 import { pushAboutDeal } from './dealPush'
 import { type Deal, cancelledSales, openDealsOn } from './store'
@@ -11,23 +11,27 @@ export function closeSale(service: Service, deal: Deal): void {
   db.update('deals', deal.id, { status: 'FINALIZED', updatedAt: clock.now() })
   const listing = findListing(db, deal.listingId!)!
   endOtherDeals(service, listing, 'Właściciel wybrał kogoś innego')
-  if (!isClosed(listing)) closeListing(service, listing, 'ARCHIVED')
+  closeListing(service, listing, 'SOLD')
 }
 
 /**
- * An owner who closes a listing also closes its agreed deal. Of several, the last one, because a home is sold only
+ * Closes a listing for its owner, and with it its agreed deal. Of several, the last one, because a home is sold only
  * once.
  */
-export const closeAgreedSale: ListingHook = (service, listing) => {
+export function closeForOwner(service: Service, listing: Listing, state: 'ARCHIVED' | 'SOLD' | 'CLOSED'): Listing {
   const agreed = openDealsOn(service.db, listing.id).findLast(({ status }) => status === 'AGREED')
   if (agreed) {
     closeSale(service, agreed)
     const body = 'Cena przyjęta, transakcja zamknięta.'
-    return pushAboutDeal(service.outbox, agreed, { from: agreed.sellerId, isOurs: true, kind: 'DEAL_EVENT', body })
+    pushAboutDeal(service.outbox, agreed, { from: agreed.sellerId, isOurs: true, kind: 'DEAL_EVENT', body })
+  } else if (state === 'SOLD') {
+    // The buyer is unknown and may be one of the recipients, so the text names nobody.
+    const sold = listing.transactionType === 'RENT' ? 'wynajęta' : 'sprzedana'
+    endOtherDeals(service, listing, `Nieruchomość jest już ${sold}`)
   }
-  // The buyer is unknown and may be one of the recipients, so the text names nobody.
-  const sold = listing.transactionType === 'RENT' ? 'wynajęta' : 'sprzedana'
-  if (listing.state === 'SOLD') endOtherDeals(service, listing, `Nieruchomość jest już ${sold}`)
+  const current = findListing(service.db, listing.id)!
+  // After a sale, apps also archive the listing.
+  return current.state === 'SOLD' ? current : closeListing(service, current, state)
 }
 
 /** The status `SOLD_TO_ANOTHER` tells both sides why their deal has ended. */

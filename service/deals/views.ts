@@ -4,7 +4,9 @@ import { type Db } from '../lib/database'
 import { mapSafely } from '../lib/records'
 import { type Call } from '../lib/routes'
 import { iso, isoOrNull, warsawDay } from '../lib/time'
+import { viewerAccess } from '../listings/offer'
 import { type Listing, findListing, photosOf } from '../listings/store'
+import { guest } from '../listings/viewer'
 import { countUnread } from './messages'
 import { type Deal, otherSide } from './store'
 
@@ -30,7 +32,7 @@ export function dealForParty(db: Db, deal: Deal, { user, say }: Reader, now: num
     hasFallenThrough: Boolean(deal.hasFallenThrough),
     title: deal.title,
     offerId: deal.listingId,
-    offer: listing ? offerOf(listing) : null,
+    offer: listing ? offerOf(listing, user.id, now) : null,
     buyerId: deal.buyerId,
     sellerId: deal.sellerId,
     buyer: party(deal.buyerId),
@@ -46,11 +48,13 @@ export function dealForParty(db: Db, deal: Deal, { user, say }: Reader, now: num
   }
 }
 
-const offerOf = (listing: Listing) => {
+const offerOf = (listing: Listing, partyId: number, now: number) => {
   const { id, userId, title, city, district, rooms, area, transactionType } = listing
+  const { status } = viewerAccess(listing, { ...guest, userId: partyId, dealtListings: new Set([id]) }, now)
   // A damaged photo list mustn't hide the deal.
   const [photos = []] = mapSafely('listing', [listing], photosOf)
-  return { id, userId, title, city, district, rooms, area, transactionType, imageUrl: photos[0] ?? null }
+  const imageUrl = photos[0] ?? null
+  return { id, userId, status, title, city, district, rooms, area, transactionType, imageUrl }
 }
 
 /** Leaves out the listing's id, because the listing page would take this deal for the administrator's own. */

@@ -5,7 +5,7 @@ let service: TestService
 beforeAll(async () => void (service = await startService()))
 afterAll(() => service.close())
 
-test('favourites come and go, however often a tap is sent', async () => {
+test('adding or removing a favourite twice has the same effect as once', async () => {
   const token = await service.signIn('partner@example.com')
   const change = async (call: string) => (await service.call(call, null, token)).body.offerIds
   await change('POST /api/offers/2/favorite')
@@ -19,7 +19,7 @@ test('favourites come and go, however often a tap is sent', async () => {
     expect((await service.call(`POST /api/offers/${id}/favorite`, null, token)).status).toBe(404)
 })
 
-test('whatever ties somebody has to a home, they hear once what becomes of it', async () => {
+test('a user with several ties to a home gets a single notification for each change', async () => {
   const LISTING = 3
   const [buyer, owner] = [await service.signIn('osoba20@example.com'), await service.signIn('sprzedajacy@example.com')]
   const call = async (token: string, path: string, body: object | null = null) => {
@@ -63,7 +63,7 @@ test('whatever ties somebody has to a home, they hear once what becomes of it', 
   ])
 })
 
-test('what is undone is told to nobody, then or later', () => {
+test('a failed transaction sends no notifications', () => {
   const { db, outbox } = service
   const before = outbox.items('push').length
   const about = { listingId: 1, tie: 'heart' } as const
@@ -76,7 +76,7 @@ test('what is undone is told to nobody, then or later', () => {
   expect(outbox.items('push')).toHaveLength(before)
 })
 
-test('a device that doesn’t want news of favourites hears what else there is to tell', async () => {
+test('a device with notifications for favourites turned off gets the one for the radar match instead', async () => {
   const token = await service.signIn('osoba20@example.com')
   const { id } = service.db.one<{ id: number }>("SELECT id FROM users WHERE email = 'osoba20@example.com'")!
   for (const [expoPushToken, enabled] of [

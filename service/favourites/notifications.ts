@@ -2,7 +2,7 @@ import { type FavouriteNews } from '../lib/outbox'
 import { processSafely } from '../lib/records'
 import { type ListingHook, type ScheduledJob, type Service } from '../lib/service'
 import { pushAboutListing } from '../listings/listingPush'
-import { isOpen, isRelisted } from '../listings/rules'
+import { type ListingState, isOpen, isRelisted } from '../listings/rules'
 import { type Listing, findListings } from '../listings/store'
 
 export function notifyOfNewPrice(service: Service, listing: Listing, oldPricePln: number): void {
@@ -11,8 +11,15 @@ export function notifyOfNewPrice(service: Service, listing: Listing, oldPricePln
   notifyFans(service, listing, 'notifyPriceChange', `Cena oferty „${listing.title}” ${change}.`)
 }
 
+/** Not for a reserved home that is closed, because its reservation was announced. */
+export const notifyFansOfLeaving: ListingHook = (service, listing, before) => {
+  if (before.state === 'RESERVED') return
+  const events: Partial<Record<ListingState, string>> = { ACTIVE: 'wygasła', RESERVED: 'została zarezerwowana' }
+  notifyOfStatus(service, listing, events[listing.state] ?? 'nie jest już dostępna')
+}
+
 /** `event` is the Polish end of a sentence that starts with the listing. */
-export function notifyOfStatus(service: Service, listing: Listing, event: string): void {
+function notifyOfStatus(service: Service, listing: Listing, event: string): void {
   notifyFans(service, listing, 'notifyStatusChange', `Oferta „${listing.title}” ${event}.`)
 }
 
@@ -23,7 +30,7 @@ export const notifyOfExpiry: ScheduledJob = (service, now) => {
   const note = ({ id }: Listing) => db.update('listings', id, { isExpiryTold: true })
   processSafely(db, 'listing', ended, note, listing => {
     if (listing.state !== 'ACTIVE') return
-    notifyOfStatus(service, listing, 'wygasła')
+    service.listingLeft(listing, listing)
     pushAboutListing(outbox, listing.id, {
       to: listing.userId,
       title: 'Twoja oferta',
@@ -41,7 +48,9 @@ export const notifyOfOpening: ListingHook = (service, listing) => {
      WHERE liked.city = ?1 AND liked.propertyType = ?2 AND liked.transactionType = ?3
        AND abs(liked.pricePln - ?4) <= 0.15 * liked.pricePln
        AND favourites.userId NOT IN (SELECT userId FROM favourites WHERE listingId = ?5)
-       AND favourites.userId NOT IN (SELECT userId FROM radarNotices WHERE listingId = ?5)`,
+       AND favourites.userId NOT IN (SELECT userId FROM radarNotices WHERE listingId = ?5)
+       AND favourites.userId NOT IN (
+         SELECT buyerId FROM deals WHERE listingId = ?5 AND status IN ('INITIATED', 'AGREED'))`,
     listing.city,
     listing.propertyType,
     listing.transactionType,

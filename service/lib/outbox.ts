@@ -53,7 +53,7 @@ type Device = Record<FavouriteNews | 'enabled' | 'notifyDealProposals', number> 
 interface ListingPush {
   tie: Tie
   devices: string[]
-  columns: { recipient: string; subject: string; body: string; data: string }
+  columns: { recipient: string; subject: string; body: string; data: Record<string, unknown> }
 }
 
 interface OutboxItem {
@@ -104,12 +104,7 @@ export class Outbox {
     if (!user?.email) return false
     const devices = this.devicesFor(push)
     if (push.favouriteNews && devices.length === 0) return false
-    const columns = {
-      recipient: user.email,
-      subject: title,
-      body,
-      data: JSON.stringify(data),
-    }
+    const columns = { recipient: user.email, subject: title, body, data }
     if (about && this.db.isInTransaction) {
       const key = `${to} ${about.listingId}`
       if (!this.pending.has(key)) this.pending.set(key, [])
@@ -166,10 +161,10 @@ export class Outbox {
     subject?: string
     body: string
     code?: string
-    data?: string
+    data?: Record<string, unknown>
     devices?: string
   }): void {
-    this.db.insert('outbox', { ...columns, createdAt: this.clock.now() })
+    this.db.insert('outbox', { ...columns, data: JSON.stringify(columns.data), createdAt: this.clock.now() })
     const subject = columns.subject ? `${columns.subject}: ` : ''
     // Control characters in user texts could forge log lines or control the terminal.
     this.print(`[${columns.kind}] ${columns.recipient} | ${subject}${columns.body}`.replace(/\p{Control}+/gu, ' '))
@@ -184,5 +179,8 @@ function mergePushes(pushes: readonly ListingPush[]): ListingPush {
   const [closest, ...others] = pushes.toReversed().sort((one, other) => TIES.indexOf(one.tie) - TIES.indexOf(other.tie))
   const besides = others.filter(({ tie }) => tie === 'bid' || tie === 'visit')
   const texts = new Set([closest!, ...besides].map(({ columns }) => columns.body))
-  return { ...closest!, columns: { ...closest!.columns, body: [...texts].join(' ') } }
+  if (texts.size === 1) return closest!
+  // The app hides pushes about the open chat, but not those that say more.
+  const data = { ...closest!.columns.data, saysMore: true }
+  return { ...closest!, columns: { ...closest!.columns, body: [...texts].join(' '), data } }
 }

@@ -15,15 +15,14 @@ export interface Service {
   files: Files
   requestLog: RequestLog
   listingCache: ListingCache
-  /** Runs the hooks after a listing was published, or closed by its owner: they notify radars and end deals. */
-  listingOpened: (listing: Listing, before?: Listing) => void
-  listingClosed: (listing: Listing) => void
-  /** Cancels the open houses and auctions of a home that is no longer available. */
-  endEvents: (listing: Listing) => void
+  /** Runs the hooks after a listing was published. They notify users. */
+  listingOpened: (listing: Listing, before: Listing) => void
+  /** Runs the hooks after a listing has left the market. They notify users, and cancel its open houses and auctions. */
+  listingLeft: (listing: Listing, before: Listing) => void
 }
 
-/** `before`: the previous state of a listing that returns to the market. */
-export type ListingHook = (service: Service, listing: Listing, before?: Listing) => void
+/** `before`: the listing's previous state. */
+export type ListingHook = (service: Service, listing: Listing, before: Listing) => void
 
 /**
  * A job that runs before every request and every few seconds; those in `cleanupJobs` run once a minute. It must do each

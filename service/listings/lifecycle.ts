@@ -1,17 +1,19 @@
 import { PUBLICATION_MS } from '@/domain/listing/publication'
 
-import { notifyOfStatus } from '../favourites/notifications'
 import { type Columns, type Db } from '../lib/database'
 import { HttpError, httpErrors } from '../lib/httpErrors'
 import { processSafely } from '../lib/records'
 import { type ScheduledJob, type Service } from '../lib/service'
-import { MINUTE } from '../lib/time'
+import { DAY, MINUTE } from '../lib/time'
 import { pushAboutListing } from './listingPush'
 import { isOpen } from './rules'
 import { type Listing, OPEN, findListing, findListings, photosOf } from './store'
 
 /** A listing's photos count as complete when it hasn't changed for this long. */
 const PHOTOS_REST = 2 * MINUTE
+
+/** Time for the winner of an auction and for visitors to negotiate, before the listing may expire. */
+const TIME_AFTER_EVENT = 7 * DAY
 
 const CLOSED = ['ARCHIVED', 'SOLD', 'CLOSED', 'REJECTED'] as const
 type ClosedState = (typeof CLOSED)[number]
@@ -46,7 +48,8 @@ export const notifyOfNewListings: ScheduledJob = ({ db, listingOpened }, now) =>
   // Runs on every request. The unary `+` keeps SQLite off the index on `state`, which would scan all open listings.
   const isDue = `isOpeningTold = 0 AND listings.updatedAt <= ? AND images <> '[]' AND +${OPEN}`
   const note = ({ id }: Listing) => db.update('listings', id, { isOpeningTold: true })
-  processSafely(db, 'listing', findListings(db, isDue, now - PHOTOS_REST, now), note, listingOpened)
+  const announce = (listing: Listing) => listingOpened(listing, listing)
+  processSafely(db, 'listing', findListings(db, isDue, now - PHOTOS_REST, now), note, announce)
 }
 
 /**
@@ -76,7 +79,7 @@ function undoSale({ db, outbox }: Service, listing: Listing, { saleFellThrough }
       to: buyerId,
       tie: 'deal',
       title: listing.title,
-      body: 'Nieruchomość z Twojej zamkniętej transakcji wraca na rynek.',
+      body: 'Nieruchomość z Twojej zamkniętej transakcji jest wystawiana ponownie.',
     })
   }
   // Other auction winners were released and notified when the home was sold.
@@ -93,8 +96,9 @@ export const salesOf = (db: Db, listingId: number) =>
     listingId,
   )
 
-/** Keeps the listing from expiring before an event that is planned for it. */
-export function extendPublication(db: Db, listingId: number, until: number): void {
+/** Keeps the listing on the market until some days after an event that is planned for it. */
+export function extendPublication(db: Db, listingId: number, eventEnd: number): void {
+  const until = eventEnd + TIME_AFTER_EVENT
   db.run('UPDATE listings SET expiresAt = ?2 WHERE id = ?1 AND expiresAt < ?2', listingId, until)
 }
 
@@ -103,36 +107,26 @@ export function awaitModerator(service: Service, listing: Listing): Listing {
   return change(service, listing, { state: 'WAITING' })
 }
 
-export function closeListing(service: Service, listing: Listing, state: ClosedState): Listing {
-  notifyOfEnd(service, listing)
-  return change(service, listing, { state })
-}
+export const closeListing = (service: Service, listing: Listing, state: ClosedState): Listing =>
+  leaveMarket(service, listing, { state })
 
 /** Takedown by a moderator. Without `publishedAt` the owner can't republish it, even if they withdrew it first. */
-export function takeDown(service: Service, listing: Listing, state: 'ARCHIVED' | 'REJECTED'): Listing {
-  const closed = state === 'ARCHIVED' && isClosed(listing) ? listing : closeListing(service, listing, state)
-  return closed.publishedAt === null ? closed : change(service, closed, { publishedAt: null })
+export function takeDown(service: Service, listing: Listing, decision: 'ARCHIVED' | 'REJECTED'): Listing {
+  const state = decision === 'ARCHIVED' && isClosed(listing) ? listing.state : decision
+  return leaveMarket(service, listing, { state, publishedAt: null })
 }
 
-/**
- * For listings that are closed or removed. Also cancels their events. Expired listings were announced by
- * `notifyOfExpiry`.
- */
-export function notifyOfEnd(service: Service, listing: Listing): void {
-  const wasThere = isOpen(listing, service.clock.now()) || listing.state === 'RESERVED'
-  if (wasThere) notifyOfStatus(service, listing, 'nie jest już dostępna')
-  service.endEvents(listing)
-}
+/** `reservedFor`: id of the buyer, who alone still sees it as pending; null if unknown. */
+export const reserveListing = (service: Service, listing: Listing, reservedFor: number | null): Listing =>
+  leaveMarket(service, listing, { state: 'RESERVED', reservedFor })
 
-/** Takes the listing off the market for one buyer. Only parties of its deals see it as pending. */
-export function reserveListing(service: Service, listing: Listing): Listing {
-  const reserved = change(service, listing, { state: 'RESERVED' })
-  notifyOfStatus(service, reserved, 'została zarezerwowana')
-  service.endEvents(reserved)
-  return reserved
+function leaveMarket(service: Service, before: Listing, columns: Columns): Listing {
+  const listing = change(service, before, columns)
+  if (isOpen(before, service.clock.now()) || before.state === 'RESERVED') service.listingLeft(listing, before)
+  return listing
 }
 
 function change({ db, clock }: Service, { id }: Listing, columns: Columns): Listing {
-  db.update('listings', id, { ...columns, updatedAt: clock.now() })
+  db.update('listings', id, { reservedFor: null, ...columns, updatedAt: clock.now() })
   return findListing(db, id)!
 }

@@ -2,14 +2,14 @@ import { eachAmenity } from '@/domain/listing/amenities'
 import { publicStreet } from '@/domain/listing/describedPlace'
 
 import { iso, isoOrNull } from '../lib/time'
-import { discountOf, roundCoordinate, statusOf } from './rules'
+import { discountOf, isReservedFor, roundCoordinate, statusOf } from './rules'
 import { type Listing, MAX_PHOTOS, photosOf } from './store'
 import { type Viewer } from './viewer'
 
 /** Everything in a listing's JSON that depends on the viewer. Cached responses are keyed by it. */
 export function viewerAccess(listing: Listing, viewer: Viewer, now: number) {
   const isOwn = viewer.isAdmin || listing.userId === viewer.userId
-  const isInsider = isOwn || viewer.dealtListings.has(listing.id)
+  const isInsider = isOwn || (viewer.dealtListings.has(listing.id) && isReservedFor(listing, viewer.userId!))
   return {
     isOwn,
     knowsPlace: Boolean(listing.isExactLocation) || isOwn || viewer.visitedListings.has(listing.id),

@@ -7,6 +7,8 @@ interface Published {
   state: ListingState
   publishedAt: number | null
   expiresAt: number | null
+  transactionType: 'SELL' | 'RENT'
+  reservedFor: number | null
 }
 
 interface Prices {
@@ -17,12 +19,16 @@ interface Prices {
 export const isOpen = ({ state, expiresAt }: Published, now: number) =>
   state === 'ACTIVE' && expiresAt !== null && expiresAt > now
 
+/** Whether this buyer can still get a reserved home. If the owner's app named no buyer, all who negotiate can. */
+export const isReservedFor = ({ state, reservedFor }: Published, buyerId: number) =>
+  state === 'RESERVED' && (reservedFor ?? buyerId) === buyerId
+
 export const wasPublic = ({ state, publishedAt }: Published) => state !== 'WAITING' && publishedAt !== null
 
 /** Back on the market rather than new: its publication was announced before. */
 export const isRelisted = ({ isOpeningTold }: { isOpeningTold: number }) => Boolean(isOpeningTold)
 
-/** An insider is the owner, an administrator or a party of a deal on the listing. */
+/** An insider is the owner, an administrator or the buyer for whom the home is reserved. */
 export function statusOf(listing: Published, isInsider: boolean, now: number): OfferStatus {
   switch (listing.state) {
     case 'WAITING':
@@ -34,6 +40,9 @@ export function statusOf(listing: Published, isInsider: boolean, now: number): O
       return listing.publishedAt === null ? 'CLOSED' : 'ARCHIVED'
     case 'ACTIVE':
       return isOpen(listing, now) ? 'ACTIVE' : 'EXPIRED'
+    case 'SOLD':
+      // The app's texts for 'SOLD' speak of a sale, not of a home that was let.
+      return listing.transactionType === 'RENT' ? 'CLOSED' : 'SOLD'
     default:
       return listing.state
   }

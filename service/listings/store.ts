@@ -17,6 +17,8 @@ export interface Listing extends Record<Amenity, number> {
   publishedAt: number | null
   expiresAt: number | null
   isOpeningTold: number
+  /** Id of the buyer for whom the home is reserved. */
+  reservedFor: number | null
   title: string
   description: string
   transactionType: 'SELL' | 'RENT'

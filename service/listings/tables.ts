@@ -5,10 +5,11 @@ export const listingTables = `
     state TEXT NOT NULL,         -- WAITING, ACTIVE, RESERVED, ARCHIVED, SOLD, CLOSED, REJECTED
     createdAt INTEGER NOT NULL,
     updatedAt INTEGER NOT NULL,
-    publishedAt INTEGER,         -- the latest activation; null: only a moderator may publish it
+    reservedFor INTEGER,         -- id of the buyer; null if the owner's app named none
+    publishedAt INTEGER,         -- latest publication; if null, only a moderator can publish it
     expiresAt INTEGER,
-    isExpiryTold INTEGER NOT NULL DEFAULT 0,   -- whether those who like it know that it has run out
-    isOpeningTold INTEGER NOT NULL DEFAULT 1,  -- whether those who wait for one like it know that it is there
+    isExpiryTold INTEGER NOT NULL DEFAULT 0,   -- whether users with it as a favourite were notified of its expiry
+    isOpeningTold INTEGER NOT NULL DEFAULT 1,  -- whether its publication was announced (notifyOfNewListings)
     title TEXT NOT NULL,
     description TEXT NOT NULL,
     transactionType TEXT NOT NULL,
@@ -33,7 +34,7 @@ export const listingTables = `
     price INTEGER NOT NULL,
     priceCurrency TEXT NOT NULL DEFAULT 'PLN',
     pricePln INTEGER NOT NULL,
-    listPricePln INTEGER,        -- the highest PLN price since the activation, while the present one is lower
+    listPricePln INTEGER,        -- highest PLN price since the publication; null unless the price was reduced
     adminFee INTEGER,
     deposit INTEGER,
     agentCommissionPercent REAL,
@@ -48,7 +49,7 @@ export const listingTables = `
     lat REAL NOT NULL,
     lng REAL NOT NULL,
     isExactLocation INTEGER NOT NULL DEFAULT 1,
-    images TEXT NOT NULL DEFAULT '[]',   -- JSON list of paths, the cover first
+    images TEXT NOT NULL DEFAULT '[]',   -- JSON list of paths, cover photo first
     floorPlanUrl TEXT,
     videoUrl TEXT,
     views INTEGER NOT NULL DEFAULT 0
@@ -60,7 +61,7 @@ export const listingTables = `
   CREATE INDEX listingsToTellOf ON listings (updatedAt) WHERE isOpeningTold = 0;
   CREATE TABLE legalChecks (
     listingId INTEGER PRIMARY KEY REFERENCES listings ON DELETE CASCADE,
-    status TEXT NOT NULL,        -- PENDING, VERIFIED, REJECTED; no row: NONE
+    status TEXT NOT NULL,        -- PENDING, VERIFIED, REJECTED; without a row NONE
     ownerNote TEXT,
     submittedAt INTEGER NOT NULL,
     reviewedAt INTEGER,

@@ -40,11 +40,11 @@ test.each([
   ['SLOT_60', 75, 1],
   ['SLOT_60', 30, 0],
   ['SLOT_30', 1e9, 49],
-] as const)('%s cuts a window of %i minutes into %i', (mode, minutes, count) =>
+] as const)('the mode %s splits a window of %i minutes into %i slot(s)', (mode, minutes, count) =>
   expect(splitIntoSlots({ startsAt: 0, endsAt: minutes * MINUTE, capacity: 1 }, mode)).toHaveLength(count),
 )
 
-test('guests book whole visits, and the host sees who comes', async () => {
+test('a reservation takes a whole visit slot, and only the host sees who made it', async () => {
   const created = await create()
   expect(created).toMatchObject({ status: 201, body: { event: { isHost: true, totalSpotsLeft: 6 } } })
   const { id, slots } = created.body.event
@@ -72,7 +72,7 @@ test('guests book whole visits, and the host sees who comes', async () => {
   ])
 })
 
-test('a window takes guests until it is full, and the clock ends it', async () => {
+test('a FLEX slot takes guests until it is full, and an open house ends with its last slot', async () => {
   const { clock } = service
   const window = { startsAt: inHours(2), endsAt: inHours(4), capacity: 4 }
   const { id, slots } = (await create({ offerId: 7, visitMode: 'FLEX', slots: [window] })).body.event
@@ -99,7 +99,7 @@ test('a window takes guests until it is full, and the clock ends it', async () =
   expect((await service.call(`GET ${OPEN_HOUSE}/events/${id}`)).status).toBe(404)
 })
 
-test('a cancelled event is gone, and its guests are told', async () => {
+test('guests are notified once if the open house is cancelled, or the home sold or reserved', async () => {
   const { id, slots } = (await create({ offerId: 8 })).body.event
   // A retry after a lost response.
   expect((await create({ offerId: 8 })).status).toBe(409)
@@ -138,7 +138,7 @@ test('a cancelled event is gone, and its guests are told', async () => {
   expect(callOffs()).toHaveLength(3)
 })
 
-test('refuses what is not allowed', async () => {
+test('refuses invalid open houses and reservations', async () => {
   const window = (from: number, to: number, capacity = 1) => ({
     slots: [{ startsAt: inHours(from), endsAt: inHours(to), capacity }],
   })
@@ -164,7 +164,7 @@ test('refuses what is not allowed', async () => {
   expect(statuses.indexOf(409)).toBe(10)
 })
 
-test('host and guest hear of it when the account of the other is removed', async () => {
+test('notifies host or guest when the account of the other is deleted', async () => {
   const { slots } = (await create({ offerId: 6, slots: [{ startsAt: inHours(70), endsAt: inHours(72), capacity: 1 }] }))
     .body.event
   const leaving = await service.signIn('osoba22@example.com')

@@ -31,15 +31,16 @@ function tell({ db, clock, outbox }: Service, listing: Listing, radars: readonly
 }
 
 /**
- * Active radars that match the listing, except those of its owner, of users who have blocked the owner, and of users
- * notified before.
+ * Active radars that match the listing, except those of its owner, of users who have blocked the owner, and of users who
+ * negotiate it or were notified before.
  */
 export const matchingRadars = (db: Db, listing: Listing) =>
   findPreferences(
     db,
     `userId <> ?1
        AND userId NOT IN (SELECT userId FROM blocks WHERE blockedUserId = ?1)
-       AND userId NOT IN (SELECT userId FROM radarNotices WHERE listingId = ?2)`,
+       AND userId NOT IN (SELECT userId FROM radarNotices WHERE listingId = ?2)
+       AND userId NOT IN (SELECT buyerId FROM deals WHERE listingId = ?2 AND status IN ('INITIATED', 'AGREED'))`,
     listing.userId,
     listing.id,
   ).filter(wanted => wanted.pushNotifications && isMatch(listing, wanted))

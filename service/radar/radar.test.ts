@@ -44,38 +44,36 @@ const anything: RadarPreference = {
 const around = (km: number) => ({ lat: 50 + km / 111.195, lng: 20, radius: 10 })
 
 test.each<[string, Partial<RadarPreference>, number]>([
-  ['no wish', {}, 100],
-  ['another transaction', { transactionType: 'RENT' }, 0],
-  ['another kind', { propertyType: 'COMMERCIAL' }, 0],
-  ['one price band too dear', { maxPrice: 500_000 / 1.1 }, 87.5],
-  ['two price bands too dear', { maxPrice: 400_000 }, 75],
-  ['nine tenths of the area', { minArea: 50 / 0.9 }, 97],
-  ['half the area', { minArea: 100 }, 89.5],
-  ['15 years too old', { minYear: 2015 }, 96],
-  ['50 years too old', { minYear: 2050 }, 90],
-  ['one feature of two', { requireBalcony: true, requireGarden: true }, 90],
-  ['a district without its accents', { city: 'KRAKOW', selectedDistricts: ['Debniki'] }, 100],
+  ['a radar without criteria', {}, 100],
+  ['another transaction type', { transactionType: 'RENT' }, 0],
+  ['another property type', { propertyType: 'COMMERCIAL' }, 0],
+  ['a price 10 % above the maximum', { maxPrice: 500_000 / 1.1 }, 87.5],
+  ['a price 25 % above the maximum', { maxPrice: 400_000 }, 75],
+  ['an area 10 % below the minimum', { minArea: 50 / 0.9 }, 97],
+  ['half the minimum area', { minArea: 100 }, 89.5],
+  ['a home 15 years too old', { minYear: 2015 }, 96],
+  ['a home 50 years too old', { minYear: 2050 }, 90],
+  ['one of two required features', { requireBalcony: true, requireGarden: true }, 90],
+  ['a district typed without accents', { city: 'KRAKOW', selectedDistricts: ['Debniki'] }, 100],
   ['another district', { city: 'kraków', selectedDistricts: ['Podgórze'] }, 85],
-  ['the edge of the area', around(9.99), 100],
-  ['half a radius beyond', around(15), 92.5],
-])('%s scores as it should', (_case, wish, score) =>
-  expect(matchScore(flat, { ...anything, ...wish })).toBeCloseTo(score, 1),
-)
+  ['a location at the edge of the radius', around(9.99), 100],
+  ['a location half a radius outside', around(15), 92.5],
+])('the score for %s', (_case, wish, score) => expect(matchScore(flat, { ...anything, ...wish })).toBeCloseTo(score, 1))
 
-test('the end of the price range is no limit', () => {
+test('a maximum price at the end of the range means no limit', () => {
   const villa = { ...flat, pricePln: 9_000_000 }
   expect(matchScore(villa, { ...anything, maxPrice: 4_950_000 })).toBe(75)
   expect(matchScore(villa, { ...anything, maxPrice: 5_000_000 })).toBe(100)
 })
 
-test('no radar is fine enough to find a hidden address', () => {
+test("the score doesn't reveal a hidden address, however small the radius is", () => {
   const pin = { lat: 50.0004, lng: 19.9996 }
   const scoreOf = (isExactLocation: number) =>
     matchScore({ ...flat, ...pin, isExactLocation }, { ...anything, lat: 50, lng: 20, radius: 0.01 })
   expect([scoreOf(0), scoreOf(1)]).toEqual([100, 70])
 })
 
-test('the area widens as the threshold falls, a district does not', () => {
+test('a lower threshold widens the search radius, but never adds districts', () => {
   const isFound = (wish: Partial<RadarPreference>) => isMatch(flat, { ...anything, ...wish })
   expect(isFound({ ...around(14), minMatchThreshold: 100 })).toBe(false)
   expect(isFound({ ...around(14), minMatchThreshold: 75 })).toBe(true)
@@ -88,7 +86,7 @@ describe('the service', () => {
   beforeAll(async () => void (service = await startService()))
   afterAll(() => service.close())
 
-  test('keeps one radar for each user and tells of a match once', async () => {
+  test('stores one radar per user, and notifies once of a match, after its photos are uploaded', async () => {
     const { call, clock, outbox } = service
     const buyer = await service.signIn('osoba20@example.com')
     const admin = await service.signIn('admin@example.com')
@@ -130,7 +128,7 @@ describe('the service', () => {
     expect(await toldAfter(300)).toHaveLength(1)
   })
 
-  test('tells of a home that fits since its price was cut, and of a new one once, by radar or hearts', async () => {
+  test('notifies once of a match, also after a price cut, and of homes similar to a favourite', async () => {
     const { call, clock, db, outbox } = service
     const [fan, seller] = [await service.signIn('osoba21@example.com'), await service.signIn('sprzedajacy@example.com')]
     const publish = async (title: string, price: number) => {

@@ -167,8 +167,7 @@ function play(service: Service, now: number, { listingId, buyerId = BUYER, steps
 const serviceAt = (service: Service, time: number): Service => ({
   ...service,
   // Sample sales mustn't notify anybody or cancel events.
-  listingClosed: () => {},
-  endEvents: () => {},
+  listingLeft: () => {},
   clock: { ...service.clock, now: () => time },
 })
 

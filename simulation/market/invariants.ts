@@ -8,7 +8,7 @@ type Sights = Record<Side, Sight>
 /** A home has one buyer: no other user's app shows it as bought or won. */
 export function expectOneBuyer({ listingId }: World, sights: Sights): void {
   const buyers = SIDES.filter(side => sights[side].homes.has(listingId))
-  if (buyers.length > 1) throw new Error(`The home belongs to ${buyers.join(' and ')}.`)
+  if (buyers.length > 1) throw new Error(`The home has several buyers: ${buyers.join(' and ')}.`)
 }
 
 /** Both sides of a deal see the same, and one of them can make the next step. */
@@ -18,8 +18,8 @@ export function expectSameNegotiation({ owner, ...buyers }: Sights): void {
       const owners = owner.talks.find(({ deal }) => deal.id === theirs.deal.id)
       if (!owners) continue
       const [one, other] = [read(theirs), read(owners)].map(seen => JSON.stringify(seen))
-      if (one !== other) throw new Error(`${buyer} reads ${one}, but the owner ${other}.`)
-      if (isStuck(theirs, owners)) throw new Error(`Nobody can go on with the price in deal ${theirs.deal.id}.`)
+      if (one !== other) throw new Error(`The two sides see different deals: ${buyer} ${one}, but the owner ${other}.`)
+      if (isStuck(theirs, owners)) throw new Error(`Neither side can answer the price in deal ${theirs.deal.id}.`)
     }
 }
 
@@ -75,7 +75,7 @@ export function expectTrueResponse(world: World, person: Person, { status, answe
   if (status < 300) return
   const text = String(answer.message ?? answer.error)
   if (!REASONS.some(([reason, isTrue]) => reason.test(text) && isTrue(world, person)))
-    throw new Error(`Refused (${status}): ${text}`)
+    throw new Error(`The service refused an action that the app offers (${status}): ${text}`)
 }
 
 export const lastNews = ({ service }: World) =>
@@ -95,14 +95,18 @@ const HEARD_BY: Record<string, RegExp> = {
   talk: /zakończona|zamknięta|kończy rozmowy|już nie wiąże|usunięta/,
   lead: /już nie wiąże|najwyższa oferta|wygrywasz|przebił/i,
   visit: /Dzień otwarty, na który masz rezerwację/,
-  home: /już nie wiąże|zakończona|zamknięta|wraca na rynek/,
+  home: /już nie wiąże|zakończona|zamknięta|wystawiana ponownie/,
   market: /./,
 }
 
+/** Notifications that the home has left the market or returned to it. */
+const MARKET = /wycofał tę|zarezerwował|zdjął tę|wygasła|nie jest już dostępna|wróciła na rynek|jest znów dostępna/
+const SUGGESTION = /Nowe dopasowanie|podobna do zapisanej/
+
 /**
- * Users are notified of what they lose by the action of another user, and only once for each action. `last` is the
- * latest notification before the step, `acted` the latest one before the action: what came between had fallen due by
- * itself.
+ * Users are notified of what they lose by the action of another user, and only once for each action. They aren't
+ * notified of changes that their app doesn't show. `last` is the latest notification before the step, `acted` the latest
+ * one before the action: what came between had fallen due by itself.
  */
 export function expectNotifiedOnce(
   world: World,
@@ -116,7 +120,15 @@ export function expectNotifiedOnce(
     until > Date.now() && !after.held.has(name) && !news.some(text => HEARD_BY[name.split(' ')[0]!]!.test(text))
   const missed = [...before.held].find(isMissed)?.[0]
   const isTwice = newsSince(world, acted, person).length > 1 || new Set(news).size < news.length
-  if (!missed && !isTwice) return
-  const heard = news.join(' | ') || 'nothing'
-  throw new Error(`${person.role} ${missed ? `has lost ${missed}` : 'hears twice of the same'}, told: ${heard}`)
+  const isNegotiating = before.talks.some(({ deal }) => deal.offerId === world.listingId && deal.status === 'INITIATED')
+  const faults = [
+    missed && `wasn't notified of losing: ${missed}`,
+    isTwice && 'was notified twice',
+    before.page === after.page &&
+      news.some(text => MARKET.test(text)) &&
+      `was notified of a change, but still sees the home as ${after.page}`,
+    isNegotiating && news.some(text => SUGGESTION.test(text)) && 'got a suggestion of a home under negotiation',
+  ].filter(Boolean)
+  if (faults.length > 0)
+    throw new Error(`${person.role} ${faults.join(', ')}. Notifications: ${news.join(' | ') || 'none'}`)
 }

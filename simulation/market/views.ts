@@ -1,8 +1,8 @@
 import { asRecord, readEach } from '@/core/read'
 import { type Deal, type DealChat, deriveNegotiation, isSoldToAnother, readDealChat, readDeals } from '@/domain/deals'
 import { readAuction, readOpenHouse, standingIn } from '@/domain/events'
+import { getOfferLifecycleState } from '@/domain/listing'
 
-import { isOpen } from '../../service/listings/rules'
 import { ask, hasBlocked, type Person, stored, type World } from './world'
 
 /** A deal as one side's app shows it. */
@@ -29,6 +29,8 @@ export interface Sight {
   held: ReadonlyMap<string, number>
   /** Ids of the listings that the user has bought or won. */
   homes: ReadonlySet<number | null>
+  /** What the listing's page shows: "ACTIVE", "PENDING" or "closed". */
+  page: string
 }
 
 export async function look(world: World, person: Person): Promise<Sight> {
@@ -49,7 +51,7 @@ export async function look(world: World, person: Person): Promise<Sight> {
       homes.add(deal.offerId)
     }
     if (!isOver && chat.messages.length > 0 && !(peer && hasBlocked(world, person.id, peer.id))) {
-      held.set(`talk ${deal.id}`, Infinity)
+      held.set(`talk in deal ${deal.id}`, Infinity)
       discussed.add(deal.offerId)
     }
   }
@@ -64,16 +66,16 @@ export async function look(world: World, person: Person): Promise<Sight> {
   }
   for (const day of readEach(visits.answer.reservations, json => readOpenHouse(asRecord(json).event)) ?? [])
     for (const { reservationId, endsAt } of day.slots)
-      if (day.isPublished && reservationId !== null) held.set(`visit ${day.id}`, endsAt)
+      if (day.isPublished && reservationId !== null) held.set(`visit at open house ${day.id}`, endsAt)
 
   const listing = stored(world)
+  const { offer } = (await ask(world, person, `GET /api/mobile/v1/offers/${world.listingId}`)).answer
+  const { isClosed, rawStatus } = getOfferLifecycleState(offer)
+  const page = !offer || isClosed ? 'closed' : rawStatus
   const { offerIds } = (await ask(world, person, 'GET /api/favorites')).answer as { offerIds: number[] }
   const isLiked = offerIds.includes(world.listingId) && !hasBlocked(world, person.id, world.people.owner.id)
   const isOwn = listing?.userId === person.id
-  if (!listing || isOwn || isLiked || [discussed, homes].some(ids => ids.has(listing.id))) {
-    const isThere = listing && (listing.state === 'RESERVED' || isOpen(listing, Date.now()))
-    const until = listing?.state === 'ACTIVE' ? listing.expiresAt! : Infinity
-    held.set(`market with the home ${isThere ? 'on' : 'off'} it`, until)
-  }
-  return { talks, held, homes }
+  if (!listing || isOwn || isLiked || [discussed, homes].some(ids => ids.has(listing.id)))
+    held.set(`market status ${page}`, Infinity)
+  return { talks, held, homes, page }
 }

@@ -24,7 +24,7 @@ const sellersOne = (state: string) =>
   service.db.one<{ id: number }>('SELECT id FROM listings WHERE userId = 3 AND state = ?', state)!.id
 const statuses = (offers: Offer[]) => [...new Set(offers.map(({ status }) => status))].sort()
 
-test('who gets which listings', async () => {
+test('lists open listings for everybody, and all listings of an owner only for them and administrators', async () => {
   const open: Offer[] = (await service.call('GET /api/offers')).body
   expect(open).toHaveLength(340)
   expect(statuses(open)).toEqual(['ACTIVE'])
@@ -36,6 +36,7 @@ test('who gets which listings', async () => {
   expect(statuses(await list('?includeAll=true&userId='))).toEqual([
     'ACTIVE',
     'ARCHIVED',
+    'CLOSED',
     'EXPIRED',
     'OFF_MARKET',
     'SOLD',
@@ -54,7 +55,7 @@ test('who gets which listings', async () => {
   }
 })
 
-test('a waiting listing is its owner’s secret, a reserved one is off the market for strangers', async () => {
+test('hides waiting listings, and shows reserved ones as off the market, except to owner and buyer', async () => {
   const waiting = sellersOne('WAITING')
   expect((await single(waiting, buyer)).status).toBe(404)
   expect((await single(waiting, seller)).body.offer).toMatchObject({ status: 'PENDING', expiresAt: null })
@@ -74,7 +75,7 @@ test('a waiting listing is its owner’s secret, a reserved one is off the marke
   expect((await single(reserved, buyer)).body.offer.status).toBe('OFF_MARKET')
 })
 
-test('a hidden address shows only to those who may visit', async () => {
+test('a hidden address is visible only to the owner and to buyers with an agreed visit', async () => {
   const { db, clock } = service
   const id = sellersOne('ACTIVE')
   const place = { street: 'ul. Długa 5 m. 12', lat: 52.234567, lng: 21.012345 }
@@ -100,7 +101,7 @@ test('a hidden address shows only to those who may visit', async () => {
   expect((await single(id, buyer)).body.offer).toMatchObject(place)
 })
 
-test('owner and moderators learn what others have booked there', async () => {
+test('only owner and moderators see the number of current bids and booked visits', async () => {
   const booked = async (id: number, token: string) =>
     (await service.call(`GET /api/mobile/v1/offers/${id}/booked`, null, token)).body
   expect(await booked(1, seller)).toMatchObject({ bids: 0, visits: 3 })
@@ -110,7 +111,7 @@ test('owner and moderators learn what others have booked there', async () => {
   expect(await booked(1, buyer)).toMatchObject({ success: false })
 })
 
-test('the clock alone ends a publication', async () => {
+test('a listing expires when its publication period ends', async () => {
   const id = sellersOne('ACTIVE')
   const { clock } = service
   const before = clock.now()
@@ -120,7 +121,7 @@ test('the clock alone ends a publication', async () => {
   clock.moveTo(before)
 })
 
-test('a list is sent again only after a change, and to each as they may see it', async () => {
+test('responds with 304 until a list changes, unless the caller sees other data in it', async () => {
   const read = async (tag: string | null, token?: string) => {
     const headers = { ...(tag && { 'If-None-Match': tag }), ...(token && { Authorization: `Bearer ${token}` }) }
     const { status, headers: answered } = await fetch(`${service.origin}/api/mobile/v1/offers`, { headers })
@@ -144,7 +145,7 @@ test('a list is sent again only after a change, and to each as they may see it',
   expect((await list('')).find(offer => offer.id === id)?.title).toBe('Nowy tytuł')
 })
 
-test('what changes and what runs out between two questions reaches everybody, however seldom they ask', async () => {
+test('a catalogue sync returns all listings that changed or expired since its mark, however old it is', async () => {
   const read = async (mark = '') => (await service.call(`GET /api/mobile/v1/offers?catalog=1&mark=${mark}`, null)).body
   const { offers, mark } = await read()
   const [first, second, third] = offers.map(({ id }: Offer) => id)
@@ -161,7 +162,7 @@ test('what changes and what runs out between two questions reaches everybody, ho
   expect((await read(before)).gone).toContain(third)
 })
 
-test('a reader of slices ends up with the whole list, whatever changes meanwhile, and then gets changes alone', async () => {
+test('a catalogue sync in slices misses no changes made meanwhile, and later returns only changes', async () => {
   const { db } = service
   growMarket(db, 2500, service.clock.now())
   const known = new Map<number, Offer>()

@@ -1,17 +1,19 @@
-import { withPublicAddress } from '@/domain/listing/describedPlace'
 import { mergePhotos } from '@/domain/listing/photoLists'
 import { EDITOR_MARK } from '@/domain/listing/reservation'
 
-import { notifyOfReservation, notifyOfWithdrawal } from '../../deals/endings'
+import { pushAboutDeal } from '../../deals/dealPush'
+import { closeForOwner } from '../../deals/sale'
+import { openDealsOn } from '../../deals/store'
 import { notifyOfNewPrice } from '../../favourites/notifications'
 import { type Columns } from '../../lib/database'
 import { httpErrors } from '../../lib/httpErrors'
 import { type Service } from '../../lib/service'
-import { arrayOf, nullable, oneOf, optional, read, text } from '../../lib/validation'
+import { arrayOf, id, nullable, oneOf, optional, read, text } from '../../lib/validation'
 import { notifyRadarsOfChange } from '../../radar/notifyRadars'
-import { closeListing, isClosed, reserveListing } from '../lifecycle'
+import { reserveListing } from '../lifecycle'
 import { listPriceAfter, toPln } from '../rules'
 import { type Listing, MAX_PHOTOS, findListing, photosOf } from '../store'
+import { followPlace } from './describe'
 import { type ChangedFacts, commissionOfOthers, readChangedFacts, takesCommission } from './facts'
 
 /** Updates only the fields that the request contains. */
@@ -22,7 +24,7 @@ export function updateListing(service: Service, listing: Listing, body: Record<s
     images: optional(arrayOf(text())),
     imagesBefore: optional(arrayOf(text())),
   })
-  if (!newStatus && isReservation(body)) return reserve(service, listing)
+  if (!newStatus && isReservation(body)) return reserve(service, listing, read(body, { dealId: optional(id) }).dealId)
 
   const facts = readChangedFacts(body)
   const isNewCommission =
@@ -38,32 +40,28 @@ export function updateListing(service: Service, listing: Listing, body: Record<s
     floorPlanUrl: body.floorPlanUrl === null ? null : undefined,
     updatedAt: clock.now(),
   })
-  const stored = findListing(db, listing.id)!
-  const place = { ...stored, street: stored.street ?? '', isExactLocation: Boolean(stored.isExactLocation) }
-  const description = withPublicAddress(stored.description, place)
-  db.update('listings', listing.id, { description })
-  const changed = { ...stored, description }
+  const changed = followPlace(db, findListing(db, listing.id)!, listing)
   if (isOtherProperty(listing, changed)) db.run('DELETE FROM legalChecks WHERE listingId = ?', listing.id)
   if (changed.pricePln !== listing.pricePln) notifyOfNewPrice(service, changed, listing.pricePln)
   if (!newStatus) notifyRadarsOfChange(service, listing, changed)
   // Ignores `newStatus` if a moderator has rejected the listing, because closing it would also close its agreed deal as
   // a sale.
   if (!newStatus || listing.state === 'REJECTED') return findListing(db, listing.id)!
-  const closed = closeListing(service, changed, newStatus)
-  service.listingClosed(closed)
-  if (!isClosed(listing)) notifyOfWithdrawal(service, closed)
-  return closed
+  return closeForOwner(service, changed, newStatus)
 }
 
 /** The deal chat reserves a listing by sending the whole record back, with status `PENDING`. */
 const isReservation = (body: Record<string, unknown>) => body.status === 'PENDING' && !isFromEditor(body)
 
 /** Ignores the other fields of the record: they may be stale. */
-function reserve(service: Service, listing: Listing): Listing {
-  if (listing.state === 'RESERVED') return listing
-  if (listing.state !== 'ACTIVE') throw httpErrors.conflict('Tej oferty nie ma teraz na rynku.')
-  notifyOfReservation(service, listing)
-  return reserveListing(service, listing)
+function reserve(service: Service, listing: Listing, dealId?: number): Listing {
+  const deal = openDealsOn(service.db, listing.id).find(({ id }) => id === dealId)
+  if (listing.state === 'RESERVED' && (!deal || deal.buyerId === listing.reservedFor)) return listing
+  if (listing.state !== 'ACTIVE' && listing.state !== 'RESERVED')
+    throw httpErrors.conflict('Tej oferty nie ma teraz na rynku.')
+  const body = 'Właściciel zarezerwował tę ofertę dla Ciebie.'
+  if (deal) pushAboutDeal(service.outbox, deal, { from: listing.userId, kind: 'DEAL_EVENT', body })
+  return reserveListing(service, listing, deal?.buyerId ?? null)
 }
 
 const isFromEditor = (body: Record<string, unknown>) => body[EDITOR_MARK] !== undefined

@@ -80,7 +80,7 @@ function upload(offerId: number, file: Blob, isFloorPlan = false) {
   return service.call('POST /api/upload/mobile', form, seller)
 }
 
-test('a published listing is on the market with its pictures and waits for its land-register check', async () => {
+test('publishes a listing with photos, and cancels its land-register check after a change of address', async () => {
   const { status, body } = await create({ landRegistryNumber: 'WA4M/00012345/6' })
   expect(status).toBe(201)
   expect(body.offer).toMatchObject({
@@ -131,7 +131,7 @@ test('a published listing is on the market with its pictures and waits for its l
   expect((await fetch(service.origin + photos[1])).status).toBe(200)
 })
 
-test('an owner withdraws and republishes; what a moderator has to decide stays so', async () => {
+test('an owner can withdraw and republish a listing, unless a moderator has to decide on it', async () => {
   const id = await created()
   expect((await patch(id, { status: 'ARCHIVED', newStatus: 'ARCHIVED' })).body.offer.status).toBe('ARCHIVED')
   // The editor repeats the status that it loaded.
@@ -174,7 +174,7 @@ test('an owner withdraws and republishes; what a moderator has to decide stays s
   expect((await activate(bare)).status).toBe(422)
 })
 
-test('sending the whole record back as pending reserves the listing and changes nothing else', async () => {
+test('saving the whole record with the status PENDING reserves the listing, and changes nothing else', async () => {
   const id = await created({ isExactLocation: false })
   const record = await seenBy(id, seller)
   // The editor also sends a status, together with `hideExactAddress`.
@@ -192,7 +192,7 @@ test('sending the whole record back as pending reserves the listing and changes 
   expect(await seenBy(id, seller)).toMatchObject({ title: record.title, status: 'ARCHIVED' })
 })
 
-test('whoever names the photos that were known takes nothing from another device', async () => {
+test('a change of photos with imagesBefore keeps the changes of other devices', async () => {
   const id = await created()
   const photos = Array.from({ length: MAX_PHOTOS + 2 }, (_, index) => `/uploads/${index}.png`)
   const [a, b, c] = photos as [string, string, string]
@@ -209,7 +209,7 @@ test('whoever names the photos that were known takes nothing from another device
   expect(await after(photos, [photos.at(-1)!], shown)).toEqual([photos.at(-1)])
 })
 
-test('a discount counts from the highest price since the publication', async () => {
+test('the discount is based on the highest price since the publication', async () => {
   const id = await created()
   const setPrice = async (priceAmount: number, priceCurrency = 'PLN') => {
     const { isDiscounted, priceDiscountPercent, listPricePln, pricePln } = (
@@ -226,7 +226,7 @@ test('a discount counts from the highest price since the publication', async () 
   expect((await activate(id)).body.offer).toMatchObject({ isDiscounted: false, listPricePln: null })
 })
 
-test('views count for strangers while the listing is open', async () => {
+test('counts views by everybody but the owner, while the listing is open', async () => {
   const id = await created()
   const view = async (token?: string) =>
     (await service.call(`POST /api/mobile/v1/offers/${id}/view`, null, token)).body.views
@@ -235,7 +235,7 @@ test('views count for strangers while the listing is open', async () => {
   expect(await view()).toBe(2)
 })
 
-test('a note is its owner’s alone', async () => {
+test('only the owner can save a private note', async () => {
   const id = await created()
   const note = (userNote: string, token = seller) =>
     service.call(`POST /api/mobile/v1/offers/${id}/private-note`, { userNote }, token)
@@ -244,7 +244,7 @@ test('a note is its owner’s alone', async () => {
   expect((await note('x', buyer)).status).toBe(403)
 })
 
-test('those who like a listing hear of it on devices that ask for it', async () => {
+test('notifies users with the listing as a favourite, by the settings of their device', async () => {
   const fan = await service.signIn('osoba20@example.com')
   const torun = { city: 'Toruń', district: 'Inny obszar' }
   const id = await created(torun)
@@ -282,7 +282,7 @@ test('those who like a listing hear of it on devices that ask for it', async () 
       .map(({ body }) => body)
   expect(newsOfIt('osoba20@example.com').slice(0, 3)).toEqual([
     'Nieruchomość jest już sprzedana: ta transakcja jest zakończona.',
-    'Oferta „Mieszkanie przy parku” wygasła.',
+    'Ta oferta wygasła.',
     'Ta oferta wróciła na rynek: możecie negocjować dalej.',
   ])
   expect(newsOfIt('sprzedajacy@example.com')).toEqual([
@@ -290,28 +290,35 @@ test('those who like a listing hear of it on devices that ask for it', async () 
   ])
 })
 
-test("a hidden address stays hidden in the app's address line, even if another device saves an older one", async () => {
-  const description = '🧭 Adres: Lipowa 5\nBlisko parku.'
-  const id = await created({ description, street: 'Lipowa 5/7' })
-  await patch(id, { isExactLocation: false })
-  await patch(id, { description })
-  expect((await seenBy(id)).description).toBe('🧭 Adres: Lipowa\nBlisko parku.')
+test('generated lines of a description follow the address, and never reveal a hidden house number', async () => {
+  const describe = (address: string) => `🧭 Adres: ${address}\nLipowa 5, blisko parku.`
+  const id = await created({ description: describe('Lipowa 5'), street: 'Lipowa 5/7' })
+  const described = async (change: object) => (await patch(id, change)).body.offer.description
+  expect(await described({ isExactLocation: false })).toBe(describe('Lipowa'))
+  expect(await described({ description: describe('Lipowa 5') })).toBe(describe('Lipowa'))
+  expect(await described({ isExactLocation: true })).toBe(describe('Lipowa 5'))
+  expect(await described({ street: 'Polna 4', isExactLocation: false })).toBe(describe('Polna'))
+  const hiddenAtOnce = await created({ description: describe('Lipowa 5'), isExactLocation: false })
+  expect((await seenBy(hiddenAtOnce)).description).toBe(describe('Lipowa'))
 })
 
-test.each(['pl', 'en', 'ru'])('a description in %s gives no more away than the listing', async locale => {
-  const body = { ...draft, street: 'Lipowa 5/7', price: '120000', priceCurrency: 'EUR', locale }
-  const { description } = (await service.call('POST /api/mobile/v1/offers/description/generate', body, seller)).body
-  expect(description).toContain('Warszawa, Mokotów, Lipowa.')
-  expect(description).toMatch(/120\s000\s€/)
-  expect(description).not.toMatch(/undefined|null|WA4M/)
-})
+test.each(['pl', 'en', 'ru'])(
+  'a description generated in %s has street and price, but no house number',
+  async locale => {
+    const body = { ...draft, street: 'Lipowa 5/7', price: '120000', priceCurrency: 'EUR', locale }
+    const { description } = (await service.call('POST /api/mobile/v1/offers/description/generate', body, seller)).body
+    expect(description).toContain('Warszawa, Mokotów, Lipowa.')
+    expect(description).toMatch(/120\s000\s€/)
+    expect(description).not.toMatch(/undefined|null|WA4M/)
+  },
+)
 
-test('a street without an end keeps nobody waiting', async () => {
+test('generates a description even for a street of 200,000 characters', async () => {
   const body = { ...draft, street: `Lipowa${' '.repeat(200_000)}5` }
   expect((await service.call('POST /api/mobile/v1/offers/description/generate', body, seller)).status).toBe(200)
 })
 
-test('nobody is told of dozens of listings at once', async () => {
+test('limits publications to 20 a minute, separately from messages', async () => {
   const statuses = await Promise.all(Array.from({ length: 21 }, async () => (await create()).status))
   expect(statuses.sort()).toEqual([...Array<number>(20).fill(201), 429])
   // Publications don't count towards the limit for messages.
@@ -322,19 +329,19 @@ test('nobody is told of dozens of listings at once', async () => {
 
 describe('refuses', () => {
   test.each([
-    ['a price of nothing', { priceAmount: 0 }],
+    ['a price of 0', { priceAmount: 0 }],
     ['an empty title', { title: ' ' }],
-    ['a pin off the globe', { lat: 91 }],
-    ['an unknown kind', { propertyType: 'CASTLE' }],
-    ['a script in place of a video', { videoUrl: 'javascript:alert(1)' }],
-    ['a tiny commission', { agentCommissionPercent: 0.3 }],
+    ['a latitude above 90', { lat: 91 }],
+    ['an unknown property type', { propertyType: 'CASTLE' }],
+    ['a script as the video URL', { videoUrl: 'javascript:alert(1)' }],
+    ['a commission below the minimum', { agentCommissionPercent: 0.3 }],
     ['a commission for a private owner', { agentCommissionPercent: 2 }],
-    ['half a land-register number', { landRegistryNumber: 'WA4M/123' }],
+    ['an incomplete land-register number', { landRegistryNumber: 'WA4M/123' }],
   ])('%s', async (_case, change) =>
     expect(await create(change)).toMatchObject({ status: 422, body: { error_code: 'VALIDATION' } }),
   )
 
-  test('what only the owner can put right, naming it', async () => {
+  test('a missing area and a pin in another city, with an issue for each field', async () => {
     const { status, body } = await create({ area: '0', lat: 50.06, lng: 19.94 }, seller, { 'Accept-Language': 'en' })
     expect(status).toBe(422)
     expect(body).toMatchObject({
@@ -348,7 +355,7 @@ describe('refuses', () => {
     expect(body.offer).toBeUndefined()
   })
 
-  test('strangers, and owners who are not verified', async () => {
+  test('changes by other users, and listings of unverified owners', async () => {
     const id = await created()
     expect((await patch(id, { title: 'Moje' }, buyer)).status).toBe(403)
     expect((await patch(id, { newStatus: 'ACTIVE' })).status).toBe(422)

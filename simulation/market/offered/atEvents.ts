@@ -21,7 +21,7 @@ async function atAuction({ world, value, ask }: Scene): Promise<Offered[]> {
   return [
     ...(auctionCanBid(auction, Date.now()) ? [{ name: `bids in auction ${id}`, take: bid }] : []),
     ...(isHost && !auctionIsOver(auction, Date.now())
-      ? [{ name: `calls auction ${id} off`, isRare: true, take: callOff }]
+      ? [{ name: `cancels auction ${id}`, isRare: true, take: callOff }]
       : []),
   ]
 }
@@ -30,7 +30,7 @@ async function atOpenHouse({ world, ask }: Scene): Promise<Offered[]> {
   const day = readOpenHouse((await ask(`GET ${OPEN_HOUSE}/offers/${world.listingId}`)).answer.event)
   if (!day) return []
   const callOff = () => ask(`PATCH ${OPEN_HOUSE}/events/${day.id}`, { status: 'CANCELLED' })
-  if (day.isHost) return [{ name: `calls open house ${day.id} off`, isRare: true, take: callOff }]
+  if (day.isHost) return [{ name: `cancels open house ${day.id}`, isRare: true, take: callOff }]
   return day.slots
     .filter(({ endsAt, isFull, reservationId }) => endsAt > Date.now() && (reservationId !== null || !isFull))
     .map(({ id, reservationId }) => {
@@ -38,7 +38,7 @@ async function atOpenHouse({ world, ask }: Scene): Promise<Offered[]> {
       const giveUp = () => ask(`DELETE ${OPEN_HOUSE}/reservations/${reservationId}`)
       return reservationId === null
         ? { name: `books a visit at open house ${day.id}`, take: book }
-        : { name: `gives up a visit at open house ${day.id}`, take: giveUp }
+        : { name: `cancels a visit at open house ${day.id}`, take: giveUp }
     })
 }
 

@@ -1,3 +1,4 @@
+import { t } from '@/core/i18n'
 import { asRecord } from '@/core/read'
 import { type DealAction, isSoldToAnother, readUncheckedHistory } from '@/domain/deals'
 import { getOfferLifecycleState } from '@/domain/listing'
@@ -42,9 +43,12 @@ const act = ({ ask }: Scene, { deal }: Talk, name: string, action: DealAction): 
   name: `${name} in deal ${deal.id}`,
   take: async () => {
     const answer = await ask(actionsOf(deal.id), action)
-    // After the final acceptance the app archives the listing.
-    if (answer.status < 300 && action.type === 'BID_RESPOND' && action.decision === 'ACCEPT')
+    // After the final acceptance the app posts it in the chat, and archives the listing.
+    if (answer.status < 300 && action.type === 'BID_RESPOND' && action.decision === 'ACCEPT') {
+      const content = t('dealroom.finalConfirm.acceptChatNote', { amount: '450\u00A0000 PLN' })
+      await ask(`POST /api/mobile/v1/deals/${deal.id}/messages`, { content })
       await ask(`PATCH /api/mobile/v1/offers/${deal.offerId}`, { newStatus: 'ARCHIVED' })
+    }
     return answer
   },
 })
@@ -55,7 +59,7 @@ function onPrice(scene: Scene, talk: Talk): Offered[] {
     const lastWord = { type: 'BID_RESPOND', bidId: finalAcceptanceRequest.bidId, message: '' } as const
     return [
       act(scene, talk, 'closes the sale', { ...lastWord, decision: 'ACCEPT' }),
-      act(scene, talk, 'refuses the last word', { ...lastWord, decision: 'REJECT' }),
+      act(scene, talk, 'rejects the final acceptance', { ...lastWord, decision: 'REJECT' }),
     ]
   }
   if (!bidToAnswer) return []
@@ -64,8 +68,8 @@ function onPrice(scene: Scene, talk: Talk): Offered[] {
   const counter = (counterAmount: number) => ({ ...answer, decision: 'COUNTER', counterAmount }) as const
   const yes = talk.deal.isOwner ? ({ ...answer, decision: 'ACCEPT' } as const) : counter(amount)
   return [
-    act(scene, talk, 'names another price', counter(amountOf(scene.value))),
-    ...(mayAccept ? [act(scene, talk, 'takes the price', yes)] : []),
+    act(scene, talk, 'counters the price', counter(amountOf(scene.value))),
+    ...(mayAccept ? [act(scene, talk, 'accepts the price', yes)] : []),
   ]
 }
 
@@ -76,8 +80,8 @@ function onVisit(scene: Scene, talk: Talk): Offered[] {
   const counterDate = inHours(3 + (scene.value % 50))
   const isAhead = Date.parse(proposedDate!) > Date.now()
   return [
-    act(scene, talk, 'names another date', { ...answer, decision: 'COUNTER', counterDate }),
-    ...(isAhead ? [act(scene, talk, 'takes the date', { ...answer, decision: 'ACCEPT' })] : []),
+    act(scene, talk, 'counters the visit date', { ...answer, decision: 'COUNTER', counterDate }),
+    ...(isAhead ? [act(scene, talk, 'accepts the visit date', { ...answer, decision: 'ACCEPT' })] : []),
   ]
 }
 
@@ -86,15 +90,20 @@ function besides({ ask }: Scene, { deal, chat, negotiation }: Talk): Offered[] {
   const home = `/api/mobile/v1/offers/${deal.offerId}`
   const write = () => ask(`POST ${path}/messages`, { content: 'Dzień dobry' })
   const reserve = async () => {
-    const { answer } = await ask(`GET ${home}`)
-    return ask(`PATCH ${home}`, { ...asRecord(answer.offer), status: 'PENDING' })
+    const { offer } = (await ask(`GET ${home}`)).answer
+    const answer = await ask(`PATCH ${home}`, { ...asRecord(offer), status: 'PENDING', dealId: deal.id })
+    if (answer.status < 300)
+      await ask(`POST ${path}/messages`, { content: t('dealroom.chat.reserveWithdraw.chatNote') })
+    return answer
   }
   const isSettled = negotiation.isFinalized || chat.messages.some(({ event }) => event?.action === 'ACCEPTED')
   const visit = negotiation.acceptedAppointmentEntry?.event.proposedDate
   const isVisitOver = Boolean(visit) && Date.parse(visit!) < Date.now()
   const mayReserve = deal.isOwner && deal.offerId !== null && !negotiation.isFinalized && isVisitOver
   return [
-    ...(deal.counterparty.id === null ? [] : [{ name: `writes in deal ${deal.id}`, isRare: true, take: write }]),
+    ...(deal.counterparty.id === null
+      ? []
+      : [{ name: `sends a message in deal ${deal.id}`, isRare: true, take: write }]),
     ...(isSettled && !isSoldToAnother(deal.status)
       ? []
       : [{ name: `deletes deal ${deal.id}`, isRare: true, take: () => ask(`DELETE ${path}`) }]),

@@ -16,7 +16,7 @@ export function amongOwn({ world, offer, value, ask }: Scene): Offered[] {
   return [
     change('changes the price', price),
     ...(listingStatusGroup(offer.status) === 'ARCHIVED'
-      ? [{ name: 'puts the home back', take: putBack }]
+      ? [{ name: 'republishes the home', take: putBack }]
       : [
           change('withdraws the home', { status: 'ARCHIVED', newStatus: 'ARCHIVED' }),
           change('marks the home as sold', { newStatus: 'SOLD' }),
@@ -29,11 +29,11 @@ export async function onLookout({ world, value, offer, ask }: Scene): Promise<Of
   const { offerIds } = (await ask('GET /api/favorites')).answer as { offerIds: number[] }
   const heart = (method: string) => () => ask(`${method} /api/offers/${world.listingId}/favorite`)
   const wanted = { transactionType: 'SELL', city: 'Toruń', maxPrice: amountOf(value), minMatchThreshold: 100 }
-  const like = { name: 'likes the home', take: heart('POST') }
-  const unlike = { name: 'likes the home no more', isRare: true, take: heart('DELETE') }
+  const like = { name: 'adds the home to the favourites', take: heart('POST') }
+  const unlike = { name: 'removes the home from the favourites', isRare: true, take: heart('DELETE') }
   return [
     ...(offerIds.includes(world.listingId) ? [unlike] : offer.id ? [like] : []),
-    { name: `has a radar up to ${wanted.maxPrice}`, take: () => ask('POST /api/radar/preferences', wanted) },
+    { name: `sets a radar up to ${wanted.maxPrice}`, take: () => ask('POST /api/radar/preferences', wanted) },
   ]
 }
 

@@ -24,6 +24,8 @@ export function shouldSuppressDealPushForActiveChat(notification: DeviceNotifica
   // The reminder two hours before a viewing always shows, because the user has to leave in time.
   if (notification.data.kind === 'presentation-2h' || isContactPushNotification(notification)) return false
   const payload = readPushPayload(notification)
+  // The chat doesn't show what else happened, such as a cancelled open house.
+  if (payload.saysMore) return false
   const { dealId, offerId } = extractPushDealAndOfferIds(payload)
   if (dealId) return dealId === activeDeal.dealId
   // A push about a deal may contain only the listing's id.

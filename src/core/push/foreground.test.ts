@@ -20,29 +20,34 @@ beforeEach(() => {
 })
 
 test.each([
-  ['a push of that deal', { targetType: 'DEAL', dealId: '7' }, hidden],
-  ['a push of the deal that names only the listing', { target: 'dealroom', offerId: 12 }, hidden],
-  ['the reminder to leave for the presentation', { kind: 'presentation-2h', dealId: 7 }, shown],
-  ['another deal on the same listing', { targetType: 'DEAL', dealId: 8, offerId: 12 }, shown],
-  ['a visit booked on the same listing', { targetType: 'OFFER', offerId: 12, type: 'termin' }, shown],
-  ['a direct message whose thread has the number of the deal', { ...contactPush, threadId: 7 }, replaced],
-])('with a deal chat open: %s', async (_about, data, presentation) => {
+  ['hides a push about that deal', { targetType: 'DEAL', dealId: '7' }, hidden],
+  ['hides a push about that deal that names only the listing', { target: 'dealroom', offerId: 12 }, hidden],
+  ['shows a push about that deal that also reports a cancelled open house', { dealId: 7, saysMore: true }, shown],
+  ['shows the reminder to leave for the viewing', { kind: 'presentation-2h', dealId: 7 }, shown],
+  ['shows a push about another deal on the same listing', { targetType: 'DEAL', dealId: 8, offerId: 12 }, shown],
+  [
+    'shows a push about a visit booked on the same listing',
+    { targetType: 'OFFER', offerId: 12, type: 'termin' },
+    shown,
+  ],
+  ['shows a direct message whose thread id equals the deal id', { ...contactPush, threadId: 7 }, replaced],
+])('while a deal chat is open, %s', async (_about, data, presentation) => {
   setActiveDealroomContext({ dealId: 7, offerId: '12' })
   expect(await receive(data)).toEqual(presentation)
   setActiveDealroomContext({ dealId: null, offerId: null })
   expect(await receive(data)).toEqual(presentation === hidden ? shown : presentation)
 })
 
-test('the sticky summary of the radar stays in the tray', async () => {
+test("lists the radar's summary without banner or sound", async () => {
   const quiet = { banner: false, list: true, sound: false, badge: false }
   expect(await receive({ feature: 'radar_live_activity' })).toEqual(quiet)
 })
 
 test.each([
-  ['a message of that chat', contactPush, hidden],
-  ['a message of another chat', { ...contactPush, threadId: 10 }, replaced],
-  ['a deal with the number of the thread', { targetType: 'DEAL', dealId: 9 }, shown],
-])('with a direct chat open: %s', async (_about, data, presentation) => {
+  ['hides its messages', contactPush, hidden],
+  ['shows a message of another chat', { ...contactPush, threadId: 10 }, replaced],
+  ['shows a push about a deal whose id equals the thread id', { targetType: 'DEAL', dealId: 9 }, shown],
+])('while a direct chat is open, %s', async (_about, data, presentation) => {
   setActiveContactThread('9')
   expect(await receive(data)).toEqual(presentation)
 })
@@ -51,21 +56,24 @@ test.each([
   [{ ...contactPush, peerName: ' Anna ', peerUserId: 5 }, productTitle, 'Anna', 'brontavi-contact-peer-5'],
   [contactPush, productTitle, 'Wiadomość', 'brontavi-contact-thread-9'],
   [{ target: 'contact' }, 'Nowa wiadomość', 'Nowa wiadomość', 'brontavi-contact'],
-])('a direct message %j is posted anew, grouped by its chat', async (data, title, shownTitle, threadIdentifier) => {
-  expect(await receive(data, { title, body: 'Anna: Dzień dobry: Willa' })).toEqual(replaced)
-  expect(fakeNotifications.posted.map(({ content }) => content)).toEqual([
-    {
-      title: shownTitle,
-      subtitle: productTitle,
-      body: title === productTitle ? 'Dzień dobry: Willa' : 'Anna: Dzień dobry: Willa',
-      threadIdentifier,
-      data: { ...data, threadIdentifier },
-      channelId: 'contact-messages',
-    },
-  ])
-})
+])(
+  'replaces the direct message %j with a copy that is grouped by chat',
+  async (data, title, shownTitle, threadIdentifier) => {
+    expect(await receive(data, { title, body: 'Anna: Dzień dobry: Willa' })).toEqual(replaced)
+    expect(fakeNotifications.posted.map(({ content }) => content)).toEqual([
+      {
+        title: shownTitle,
+        subtitle: productTitle,
+        body: title === productTitle ? 'Dzień dobry: Willa' : 'Anna: Dzień dobry: Willa',
+        threadIdentifier,
+        data: { ...data, threadIdentifier },
+        channelId: 'contact-messages',
+      },
+    ])
+  },
+)
 
-test('the copy is shown as it is, also where the system gives no thread back', async () => {
+test('shows a grouped copy without copying it again, even if the system drops its thread', async () => {
   await receive(contactPush, { title: productTitle })
   const [copy] = fakeNotifications.posted
   expect(await receive(copy?.content.data ?? {}, { identifier: copy?.identifier })).toEqual(shown)
@@ -73,7 +81,7 @@ test('the copy is shown as it is, also where the system gives no thread back', a
   expect(fakeNotifications.posted).toHaveLength(1)
 })
 
-test('when the copy can not be posted, the message itself is shown', async () => {
+test("shows the original direct message if its copy can't be posted", async () => {
   jest.spyOn(notifications, 'post').mockRejectedValueOnce(new Error('No room'))
   expect(await receive(contactPush)).toEqual(shown)
 })

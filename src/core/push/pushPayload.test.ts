@@ -1,6 +1,6 @@
 import { extractIdFromDeeplink, extractPushDealAndOfferIds, mergePushPayload } from './pushPayload'
 
-test('the layers of a push are laid over each other, however they are wrapped', () => {
+test('merges the nested data of a push, also from JSON strings, into one flat record', () => {
   const merge = (baseData: unknown, triggerPayload?: unknown) => mergePushPayload({ baseData, triggerPayload })
   expect(merge({ payload: '{"dealId":7}' }, { dealId: 3, title: 'Anna' })).toMatchObject({ dealId: 7, title: 'Anna' })
   expect(merge({ dealId: 1, data: { dealId: 2 } }, { data: '{"dealId":4}' }).dealId).toBe(4)
@@ -21,7 +21,7 @@ test.each([
   ['deal', 'brontavi://o/123', null],
   ['deal', 'http://', null],
   ['deal', '  ', null],
-] as const)('the %s of the link "%s" is %s', (kind, link, id) => {
+] as const)('the %s id in the link "%s" is %s', (kind, link, id) => {
   expect(extractIdFromDeeplink(link, kind)).toBe(id)
 })
 
@@ -32,6 +32,6 @@ test.each([
   [{ targetType: 'FAVORITE_OFFER', targetId: '12' }, null, 12],
   [{ targetType: 'USER', targetId: '12' }, null, null],
   [{ link: 'brontavi://dealroom/42', offerId: 'x' }, 42, null],
-])('the push %j names the deal %s and the listing %s', (payload, dealId, offerId) => {
+])('the push %j has the deal id %s and the listing id %s', (payload, dealId, offerId) => {
   expect(extractPushDealAndOfferIds(payload)).toEqual({ dealId, offerId })
 })

@@ -57,11 +57,11 @@ test.each([
     { enabled: 'yes', notifyPriceChange: 0, notifyStatusChange: false },
     { ...everything, notifyStatusChange: false },
   ],
-])('favourites preferences of %j', (input, payload) => {
+])('adds defaults to the favourites settings %j', (input, payload) => {
   expect(buildFavoritesPayload(input)).toEqual(payload)
 })
 
-test('a registration describes the device', async () => {
+test('a registration sends the push token, the device and the notification settings', async () => {
   expect(await registerPushNotifications(' Bearer token ')).toBe(true)
   expect(fakeHttp.requests[0]).toMatchObject({ method: 'POST', headers: { Authorization: 'Bearer token' } })
   expect(sent()).toEqual([
@@ -83,26 +83,32 @@ test.each([
   ['undetermined', false, 0, false],
   ['undetermined', true, 1, true],
   ['denied', true, 0, false],
-] as const)('with the permission %s and a dialogue allowed: %s', async (permission, showPrompt, asked, isAccepted) => {
-  fakeNotifications.permission = permission
-  expect(await registerPushNotifications('token', { showPrompt })).toBe(isAccepted)
-  expect(fakeNotifications.timesAsked).toBe(asked)
-})
+] as const)(
+  'with the permission %s and showPrompt %s, asks the user %i times and registers: %s',
+  async (permission, showPrompt, asked, isAccepted) => {
+    fakeNotifications.permission = permission
+    expect(await registerPushNotifications('token', { showPrompt })).toBe(isAccepted)
+    expect(fakeNotifications.timesAsked).toBe(asked)
+  },
+)
 
 test.each([
   [['offline', {}] as Reply[], 2, true],
   [['offline'] as Reply[], 3, false],
   [[{ status: 401 }] as Reply[], 1, false],
-])('only a lost connection is tried again: %j', async (replies, attempts, isAccepted) => {
-  answerWith(...replies)
-  const registering = registerPushNotifications('token')
-  await jest.advanceTimersByTimeAsync(1200)
-  expect(await registering).toBe(isAccepted)
-  expect(fakeHttp.requests).toHaveLength(attempts)
-  expect(fakeStorage.values.pushToken).toBe(isAccepted ? 'push-token' : undefined)
-})
+])(
+  'retries a registration only if no response arrives: %j takes %i attempts',
+  async (replies, attempts, isAccepted) => {
+    answerWith(...replies)
+    const registering = registerPushNotifications('token')
+    await jest.advanceTimersByTimeAsync(1200)
+    expect(await registering).toBe(isAccepted)
+    expect(fakeHttp.requests).toHaveLength(attempts)
+    expect(fakeStorage.values.pushToken).toBe(isAccepted ? 'push-token' : undefined)
+  },
+)
 
-test('a registration without an answer is not repeated for a user who has left, but taken back', async () => {
+test('undoes a registration without a response after another user has signed in', async () => {
   answerWith('offline', {})
   const registering = registerPushNotifications('token')
   await jest.advanceTimersByTimeAsync(100)
@@ -115,7 +121,7 @@ test('a registration without an answer is not repeated for a user who has left, 
   ])
 })
 
-test('later registrations repeat the preferences that the user saved, and nobody else gets them', async () => {
+test("registrations repeat the notification settings that the user has saved, never another user's", async () => {
   const favorites = { enabled: true, notifyDealProposals: false, notifyIncludeAmounts: false }
   const saved = { ...everything, ...favorites, notifyNegotiation: false }
   answerWith({ status: 500 })
@@ -131,7 +137,7 @@ test('later registrations repeat the preferences that the user saved, and nobody
   expect(sent()[2]?.devicePreferences).toEqual({ favorites })
 })
 
-test('a second attempt sends what the user saved during the first', async () => {
+test('a retry sends the settings that the user saved during the first attempt', async () => {
   answerWith('offline', {})
   const registering = registerPushNotifications('token')
   await jest.advanceTimersByTimeAsync(100)
@@ -141,7 +147,7 @@ test('a second attempt sends what the user saved during the first', async () => 
   expect(sent().map(body => body.favorites)).toMatchObject([{ enabled: false }, { enabled: true }, { enabled: true }])
 })
 
-test('the messages tab never opens a second dialogue', async () => {
+test('the messages tab opens one permission dialog at a time, and none after a refusal', async () => {
   fakeNotifications.permission = 'undetermined'
   await Promise.all([promptPushNotificationsForMessagesTab('token'), promptPushNotificationsForMessagesTab('token')])
   expect(fakeNotifications.timesAsked).toBe(1)
@@ -152,7 +158,7 @@ test('the messages tab never opens a second dialogue', async () => {
   expect(fakeHttp.requests).toHaveLength(1)
 })
 
-test('the app registers until it succeeds once for each session', async () => {
+test('registers again whenever the app becomes active, until the service has accepted', async () => {
   const settle = () => act(() => jest.advanceTimersByTimeAsync(0))
   const comeBack = () => {
     fakeAppState.change('background')
@@ -179,7 +185,7 @@ test('the app registers until it succeeds once for each session', async () => {
   ])
 })
 
-test('who signs out hears nothing more on this device, and the next user registers after that', async () => {
+test('a sign-out unregisters the device and cancels its notifications before the next user registers', async () => {
   await registerPushNotifications('token')
   await notifications.schedule({ title: 'Prezentacja', body: 'Za dwie godziny' }, 60)
   answerWith('offline', {})
@@ -194,7 +200,7 @@ test('who signs out hears nothing more on this device, and the next user registe
   expect(fakeStorage.values.pushToken).toBe('push-token')
 })
 
-test('the service hears of a sign-out without a connection at the next start, should the app have ended', async () => {
+test('unregisters the device at the next start if the app ended before an offline sign-out was sent', async () => {
   await registerPushNotifications('token')
   answerWith('offline')
   useAuthStore.setState({ user: null, token: null })

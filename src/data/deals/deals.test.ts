@@ -12,7 +12,7 @@ import { findOfferDeal, sendDealAction, sendDealFile, sendDealReview, useDealCha
 
 const isDealList = ({ url }: RecordedRequest) => url.endsWith('/deals')
 
-test('the negotiation stands still until something happens, and an accepted price renews the deal', async () => {
+test('returns the same negotiation object between polls, and refetches the deal after an accepted price', async () => {
   jest.useFakeTimers()
   useAuthStore.setState({ user: { id: BUYER } as never, token: 'abc' })
   const talk = [makeSampleMessage(1, BUYER, makeEventText('BID', 'PROPOSED'))]
@@ -38,7 +38,7 @@ test('the negotiation stands still until something happens, and an accepted pric
   expect(result.current.bidEntries[0]).toBe(before.bidEntries[0])
 })
 
-test('a bid has its comment under both names', async () => {
+test('sends the comment on a bid as message and as note', async () => {
   useAuthStore.setState({ user: { id: BUYER } as never, token: 'abc' })
   fakeHttp.answer = () => ({ status: 200 })
   const sent = await sendDealAction(7, { type: 'BID_RESPOND', bidId: 1, decision: 'ACCEPT', message: 'Zgoda' })
@@ -48,7 +48,7 @@ test('a bid has its comment under both names', async () => {
   expect(requestBodies('/api/mobile/v1/deals/7/actions')).toEqual([body])
 })
 
-test('a price whose answer got lost is looked for before it is sent again', async () => {
+test('looks for a proposed price in the chat before a retry, if its response was lost', async () => {
   useAuthStore.setState({ user: { id: BUYER } as never, token: 'abc' })
   const propose = () => sendDealAction(7, { type: 'BID_PROPOSE', amount: 480_000, financing: 'CASH', message: '' })
   fakeHttp.answer = () => 'offline'
@@ -60,7 +60,7 @@ test('a price whose answer got lost is looked for before it is sent again', asyn
   expect(fakeHttp.requests.filter(({ method }) => method === 'POST')).toHaveLength(1)
 })
 
-test('a file whose message got lost stays in the field until it shows up in the chat', async () => {
+test('keeps a file in the composer after a lost response, until its message appears in the chat', async () => {
   jest.useFakeTimers()
   useAuthStore.setState({ user: { id: BUYER } as never, token: 'abc' })
   const talk: object[] = []
@@ -89,7 +89,7 @@ test('a file whose message got lost stays in the field until it shows up in the 
   expect(writing.get(7)).toMatchObject({ file: null, draft: 'Dzień dobry\n\nWysyłam umowę' })
 })
 
-test('a review whose answer got lost is given once the chat tells of it', async () => {
+test('a review whose response was lost counts as sent if the chat contains it', async () => {
   useAuthStore.setState({ user: { id: BUYER } as never, token: 'abc' })
   const review = { dealId: 7, targetId: SELLER, rating: 5 }
   const messages = [makeSampleMessage(1, BUYER, `[[DEAL_REVIEW]]${JSON.stringify(review)}`)]
@@ -98,10 +98,10 @@ test('a review whose answer got lost is given once the chat tells of it', async 
 })
 
 test.each([
-  ['goes on with the deal', {}, 7],
-  ['begins anew once somebody else has bought the home', { status: 'SOLD_TO_ANOTHER' }, null],
-  ['begins anew on a sold one that is listed again', { status: 'FINALIZED', hasFallenThrough: true }, null],
-])('a buyer %s', async (_, fields, dealId) => {
+  ['the open deal', {}, 7],
+  ['no deal if another buyer has bought the home', { status: 'SOLD_TO_ANOTHER' }, null],
+  ['no deal if the sold home is listed again', { status: 'FINALIZED', hasFallenThrough: true }, null],
+])('findOfferDeal returns %s', async (_, fields, dealId) => {
   useAuthStore.setState({ user: { id: BUYER } as never, token: 'abc' })
   fakeHttp.answer = request => ({
     json: isDealList(request) ? { deals: [makeSampleDeal(fields)] } : { messages: [] },
@@ -109,7 +109,7 @@ test.each([
   expect(await findOfferDeal(1)).toMatchObject({ ok: true, value: dealId && { deal: { id: dealId } } })
 })
 
-test('a chat that another page covers is followed, but not read', async () => {
+test('polls a chat behind another page without marking its messages as read', async () => {
   jest.useFakeTimers()
   useAuthStore.setState({ user: { id: BUYER } as never, token: 'abc' })
   fakeHttp.answer = () => ({ json: { messages: [] } })

@@ -1,5 +1,6 @@
 import { asRecord, isRecord, readEach, readId, readText, readTime } from '@/core/read'
 
+import { type ClosedStatus, readClosedStatus } from '../listing/lifecycle'
 import { resolveMediaUrl } from '../mediaUrl'
 import { type CurrencyCode, normalizeListingCurrency } from '../money'
 import { readNumberOrZero } from '../numberReaders'
@@ -49,6 +50,8 @@ export type Auction = {
   hasWinner: boolean
   /** The winner is no longer bound, for instance because the home was sold to another buyer or is auctioned again. */
   isWinOver: boolean
+  /** The status that closed the listing for this viewer; null while it is open. */
+  listingClosedAs: ClosedStatus | null
   hostId: number | null
   hostName: string
   city: string
@@ -104,6 +107,7 @@ export function readAuction(json: unknown): Auction | null {
     hasBid: json.hasBid === true || recentBids.some(({ isMine }) => isMine),
     hasWinner: status === 'ENDED' && bidCount > 0 && json.hasWinner !== false,
     isWinOver: json.isWinOver === true,
+    listingClosedAs: readClosedStatus(offer),
     hostId: readId(json.hostUserId),
     hostName: readText(asRecord(json.host).name),
     city: readText(offer.city),

@@ -1,3 +1,4 @@
+import { type ClosedStatus } from '../../listing/lifecycle'
 import { type TransactionType } from '../../listing/listing'
 
 /** One side of a deal. Missing texts are empty. */
@@ -40,6 +41,8 @@ export type Deal = {
   rooms: number
   area: number
   transactionType: TransactionType
+  /** The status that closed the listing for this user; null while it is open. */
+  listingClosedAs: ClosedStatus | null
   /** Absolute URL of the listing's first photo. */
   cover: string | null
   unread: number

@@ -1,6 +1,7 @@
 import { asRecord, firstFilled, isRecord, type JsonRecord, readId, readText, readTime } from '@/core/read'
 import { toUpperText } from '@/core/values'
 
+import { readClosedStatus } from '../../listing/lifecycle'
 import { offerCover, offerTitle } from '../../listing/offer'
 import { readTransactionType } from '../../listing/transaction'
 import { resolveMediaUrl } from '../../mediaUrl'
@@ -47,6 +48,7 @@ function readDeal(json: unknown, viewerId: number): Deal | null {
     rooms: readLooseNumber(offer.rooms ?? offer.roomsCount ?? json.rooms),
     area: readLooseNumber(offer.area ?? offer.metrage ?? json.area),
     transactionType: readTransactionType(offer.transactionType ?? json.transactionType) ?? 'SELL',
+    listingClosedAs: readClosedStatus(offer),
     cover: findCover(json),
     unread: Math.max(0, readLooseNumber(json.unread)),
     lastMessage: readText(json.lastMessage),

@@ -2,8 +2,10 @@ import { fireEvent, screen } from '@testing-library/react-native'
 
 import { useAuthStore } from '@/core/session'
 import { type DealEventEntry, toHistory } from '@/domain/deals'
+import { type Reply } from '@/platform/http/fake'
 import { BUYER, makeDealMessage, makeEventText, SELLER } from '@/testing/fixtures'
 import { fakeResponses, press, renderScreen, type Replies, requestBodies, type, wait } from '@/testing/renderScreen'
+import { OverlayHost } from '@/ui'
 
 import { BidActionModal, type BidActionModalProps } from './BidActionModal'
 
@@ -25,7 +27,7 @@ function open(userId: number, props: Partial<BidActionModalProps>, replies: Repl
   return answers
 }
 
-test("a buyer's yes is one more proposal at the owner's price", async () => {
+test("a buyer accepts the owner's price by a counter-offer of the same amount", async () => {
   open(BUYER, { bidId: 1, initialAmount: 480_000, quickAccept: true, history: toHistory([offered]), offerId: 1 })
   await press('Wyślij')
   await press('Tak')
@@ -36,7 +38,7 @@ test("a buyer's yes is one more proposal at the owner's price", async () => {
   expect(calls).toEqual(['done', 'close'])
 })
 
-test("an owner's yes closes the sale, once its meaning is understood", async () => {
+test("an owner's acceptance closes the sale and archives the listing, after a second confirmation", async () => {
   const sale = { bidId: 1, initialAmount: 480_000, isListingOwner: true, buyerName: 'Anna Nowak', offerId: 1 }
   open(SELLER, { ...sale, quickAccept: true })
   await press('Wyślij')
@@ -53,7 +55,7 @@ test("an owner's yes closes the sale, once its meaning is understood", async () 
   expect(calls).toEqual(['done', 'close'])
 })
 
-test('a refused price stays in its field, with the reason', async () => {
+test('keeps a refused price in the field, and shows the reason', async () => {
   const replies = open(BUYER, { mode: 'create' }, { [ACTIONS]: { status: 409, json: { error: 'Oferta zamknięta.' } } })
   const send = () => screen.getByRole('button', { name: 'Wyślij' })
   expect(send()).toBeDisabled()
@@ -80,14 +82,26 @@ test('a refused price stays in its field, with the reason', async () => {
   expect(calls).toEqual(['done', 'close'])
 })
 
-test('nobody counters their own price', () => {
+test('shows a refusal in an alert if the user has closed the dialog meanwhile', async () => {
+  let refuse = (_: Reply) => {}
+  open(BUYER, { mode: 'create' }, { [ACTIONS]: new Promise<Reply>(resolve => (refuse = resolve)) })
+  type('Twoja propozycja', '450000')
+  await press('Wyślij')
+  await press('Tak')
+  screen.rerender(<OverlayHost>{null}</OverlayHost>)
+  refuse({ status: 409, json: { error: 'Oferta zamknięta.' } })
+  await wait(10)
+  expect(screen.getByText('Oferta zamknięta.')).toBeOnTheScreen()
+})
+
+test("doesn't let users counter their own price", () => {
   open(SELLER, { bidId: 1, initialAmount: 480_000, history: toHistory([offered]) })
   expect(screen.getByText('Czekamy na odpowiedź')).toBeOnTheScreen()
   expect(screen.queryByLabelText('Twoja propozycja')).toBeNull()
   expect(screen.getByRole('button', { name: 'Wyślij' })).toBeDisabled()
 })
 
-test('nobody counters a price after another one was accepted', () => {
+test("doesn't let users counter a price after another one was accepted", () => {
   const accepted = makeDealMessage(2, SELLER, makeEventText('BID', 'ACCEPTED', { bidId: 2 })) as DealEventEntry
   open(BUYER, { bidId: 1, initialAmount: 480_000, history: toHistory([offered, accepted]) })
   expect(screen.getByText('Cena zaakceptowana')).toBeOnTheScreen()

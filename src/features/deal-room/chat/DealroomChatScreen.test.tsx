@@ -33,7 +33,7 @@ beforeEach(() => {
   }
 })
 
-test('what was typed for one deal never lands in another', async () => {
+test("returns a refused message to its own deal's draft, even if another deal is open by then", async () => {
   const { rerender } = renderScreen(chat({ dealId: 7 }))
   await wait(10)
   let refuse = (_: Reply) => {}
@@ -56,7 +56,7 @@ test('what was typed for one deal never lands in another', async () => {
   expect(messageField()).toHaveProp('value', 'Dzień dobry\nHalo?')
 })
 
-test('a file that is too large for the deal stays out, another one goes before its message', async () => {
+test("refuses a file above the deal's total size limit, and uploads a smaller one before its message", async () => {
   const MB = 1024 * 1024
   const attachment = { url: '/uploads/plan.pdf', name: 'plan.pdf', size: 50 * MB - 10 }
   known.talk = [makeSampleMessage(1, SELLER, '', { attachment })]
@@ -80,7 +80,7 @@ test('a file that is too large for the deal stays out, another one goes before i
   expect(screen.queryByRole('button', { name: 'Usuń plik' })).toBeNull()
 })
 
-test('the paperclip rests while a picked file is on its way to the phone', async () => {
+test('disables the attachment button while a file is being picked', async () => {
   renderScreen(chat({ dealId: 7 }))
   await wait(10)
   let arrive = (_: null) => {}
@@ -92,7 +92,7 @@ test('the paperclip rests while a picked file is on its way to the phone', async
   expect(screen.getByRole('button', { name: 'Dodaj plik' })).toBeEnabled()
 })
 
-test('a file that gets stuck stays where it was picked, and a text goes out afterwards', async () => {
+test('keeps a file in the composer if its upload times out, and sends a text once it is removed', async () => {
   renderScreen(chat({ dealId: 7 }))
   await wait(10)
   fakeDocuments.picked = { uri: 'file:///umowa.pdf', name: 'umowa.pdf', mimeType: 'application/pdf', size: 10 }
@@ -110,7 +110,7 @@ test('a file that gets stuck stays where it was picked, and a text goes out afte
   expect(requestBodies('/api/mobile/v1/deals/7/messages').filter(Boolean)).toEqual([{ content: 'Dzień dobry' }])
 })
 
-test('each proposal is told of once, and the reminder follows what was read', async () => {
+test("notifies of each proposal once, and syncs the visit's reminder once the messages have loaded", async () => {
   const price = makeSampleMessage(1, SELLER, makeEventText('BID', 'PROPOSED'), { senderName: 'Jan' })
   known.talk = [price]
   const { answer } = fakeHttp
@@ -133,7 +133,7 @@ test('each proposal is told of once, and the reminder follows what was read', as
   expect(Math.round(fakeNotifications.scheduled[0]!.afterSeconds / 60)).toBe(34 * 60)
 })
 
-test('a deal that is over asks for a review once', async () => {
+test("shows the other side's review only once the service has the user's own", async () => {
   const closing = makeSampleMessage(2, SELLER, makeEventText('BID', 'ACCEPTED'), { createdAt: '2026-12-30T10:00:00Z' })
   const review = { dealId: 7, targetId: BUYER, rating: 4, review: 'Polecam' }
   known.deal = { status: 'FINALIZED' }
@@ -159,7 +159,32 @@ test('a deal that is over asks for a review once', async () => {
   expect(screen.getByText('„Polecam”')).toBeOnTheScreen()
 })
 
-test('the sale with somebody whose account is gone can be read, and nothing more', async () => {
+test('keeps the final confirmation open until the response, even if the chat shows the sale earlier', async () => {
+  useAuthStore.setState({ user: { id: SELLER } as never, token: 'abc' })
+  const acceptance = makeEventText('BID', 'COUNTERED', { bidId: 2, intent: 'final_acceptance' })
+  known.talk = [
+    makeSampleMessage(1, SELLER, makeEventText('BID', 'COUNTERED')),
+    makeSampleMessage(2, BUYER, acceptance),
+  ]
+  renderScreen(chat({ dealId: 7 }))
+  await wait(10)
+  fireEvent.press(screen.getByRole('button', { name: /^Ostateczna decyzja/ }))
+  await press('POTWIERDZAM')
+  fireEvent.press(screen.getByRole('checkbox'))
+  let respond = (_: Reply) => {}
+  known.posted = new Promise(resolve => (respond = resolve))
+  await press('ZAMYKAM SPRZEDAŻ')
+  known.talk = [...known.talk, makeSampleMessage(3, SELLER, makeEventText('BID', 'ACCEPTED', { bidId: 2 }))]
+  known.deal = { status: 'FINALIZED' }
+  await wait(16_000)
+  expect(screen.getByRole('button', { name: 'ZAMYKAM SPRZEDAŻ' })).toBeBusy()
+  respond({ json: {} })
+  await wait(1000)
+  expect(screen.queryByRole('button', { name: 'ZAMYKAM SPRZEDAŻ' })).toBeNull()
+  expect(screen.getByText('Wyślij opinię')).toBeOnTheScreen()
+})
+
+test('a finalized deal is read-only after the other side has deleted their account', async () => {
   known.deal = {
     status: 'FINALIZED',
     offer: null,
@@ -176,7 +201,7 @@ test('the sale with somebody whose account is gone can be read, and nothing more
   expect(screen.queryByText('Wyślij opinię')).toBeNull()
 })
 
-test('a deal that the other side takes away ends under the reader', async () => {
+test('shows that the deal no longer exists after the other side has deleted it', async () => {
   known.talk = [makeSampleMessage(1, SELLER, 'Dzień dobry')]
   renderScreen(chat({ dealId: 7 }))
   await wait(10)
@@ -186,7 +211,7 @@ test('a deal that the other side takes away ends under the reader', async () => 
   expect(screen.getByText('Nie ma takiej transakcji')).toBeOnTheScreen()
 })
 
-test('whoever waits for an answer reads that the listing has ended', async () => {
+test("shows why the deal's listing has ended", async () => {
   const { answer } = fakeHttp
   const offer = makeSampleOffer(1, { status: 'REJECTED' })
   fakeHttp.answer = request => (/\/offers\/\d+$/.test(request.url) ? { json: { offer } } : answer(request))
@@ -195,13 +220,13 @@ test('whoever waits for an answer reads that the listing has ended', async () =>
   expect(screen.getByText('Oferta odrzucona')).toBeOnTheScreen()
 })
 
-test.each([{ dealId: 'abc' }, { dealId: 0 }, {}])('%j is no deal', params => {
+test.each([{ dealId: 'abc' }, { dealId: 0 }, {}])('opens no deal for the route parameters %j', params => {
   renderScreen(chat(params))
   expect(screen.getByText('Nie ma takiej transakcji')).toBeOnTheScreen()
   expect(fakeHttp.requests).toEqual([])
 })
 
-test('an administrator reads along in the deal of two others, and has nothing to write or answer', async () => {
+test('shows administrators a deal between other users read-only', async () => {
   useAuthStore.setState({ user: { id: 1, role: 'ADMIN' } as never, token: 'abc' })
   known.talk = [
     makeSampleMessage(1, BUYER, 'Czy balkon jest od południa?', { senderName: 'Ewa Kalina' }),

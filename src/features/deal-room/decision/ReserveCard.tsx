@@ -40,7 +40,7 @@ async function reserve(dealId: number, offerId: number, isCurrent: IsCurrent) {
     isDestructive: true,
   })
   if (!isSure) return
-  const reserved = await setOfferStatusPending(offerId, owner)
+  const reserved = await setOfferStatusPending({ offerId, dealId }, owner)
   if (!reserved.ok) return warn(failureText(reserved, t('dealroom.chat.reserveWithdraw.statusFailed')))
   // Posted after the change of status, because the buyer reads it as done.
   const noted = await postDealroomTextMessage(dealId, t('dealroom.chat.reserveWithdraw.chatNote'), owner)

@@ -7,9 +7,9 @@ import { archiveSoldListing } from './archiveSoldListing'
 const SOLD_AT = Date.parse('2026-01-10T10:00:00Z')
 
 test.each([
-  ['a sold listing leaves the market', { publishedAt: '2026-01-01T10:00:00Z' }, 1],
-  ['one that its owner has published again stays', { publishedAt: '2026-01-11T10:00:00Z' }, 0],
-  ['one that has left it is left alone', { status: 'ARCHIVED' }, 0],
+  ['archives a sold listing once', { publishedAt: '2026-01-01T10:00:00Z' }, 1],
+  ["doesn't archive a listing that was published again after the sale", { publishedAt: '2026-01-11T10:00:00Z' }, 0],
+  ["doesn't archive a listing that is already closed", { status: 'ARCHIVED' }, 0],
 ])('%s', async (_, fields, count) => {
   useAuthStore.setState({ user: { id: SELLER } as never, token: 'abc' })
   const listing = makeSampleOffer(1, fields)

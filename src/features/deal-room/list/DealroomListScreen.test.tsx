@@ -61,7 +61,7 @@ const headings = () =>
     .map(({ props }) => props.children as string)
 const card = (dealId: number) => screen.queryByRole('button', { name: `TX-${dealId}, Lokal ${dealId}` })
 
-test('the deals are there before their messages, then by stage; a failed read changes nothing', async () => {
+test('shows deals before their messages, then in sections, even if some messages fail to load', async () => {
   let answer = (_: Reply) => {}
   talks[3] = new Promise<Reply>(resolve => (answer = resolve))
   await open()
@@ -83,12 +83,19 @@ test('the deals are there before their messages, then by stage; a failed read ch
   expect(headings()).toEqual(['Rozpoczęte (3)', 'Aktywne (1)'])
 })
 
-test('a coming visit has a section of its own until it begins', async () => {
+test('lists a deal with an upcoming visit in a section of its own until the visit begins', async () => {
   talks[3] = { json: { messages: [visitAt(NOW + 60_000)] } }
   await open()
   expect(headings().sort()).toEqual(['Aktywne (1)', 'Nadchodzące prezentacje', 'Rozpoczęte (1)'])
   await wait(60_000)
   expect(headings().sort()).toEqual(['Aktywne (2)', 'Rozpoczęte (1)'])
+})
+
+test('a card shows that the listing is off the market, beside the agreed visit', async () => {
+  deals = [makeSampleDeal({ id: 1, offer: { id: 1, status: 'OFF_MARKET' } })]
+  talks[1] = { json: { messages: [visitAt(NOW + 3_600_000)] } }
+  await open()
+  expect(screen.getByText(/^Oferta wycofana z rynku \| Termin prezentacji: potwierdzony/)).toBeOnTheScreen()
 })
 
 /** Runs the accessibility action that replaces a swipe on phones. */
@@ -97,7 +104,7 @@ async function choose(actionName: string) {
   await wait(10)
 }
 
-test('a deal goes when the service agrees, and its pin with it', async () => {
+test('removes a deal and its pin only after the service has deleted it', async () => {
   await open()
   await press('Przypnij: TX-3')
   await choose('Przypnij')
@@ -119,7 +126,7 @@ test('a deal goes when the service agrees, and its pin with it', async () => {
   expect(await storage.get('@Brontavi_dealroom_pins')).toBe('[3]')
 })
 
-test('a refused list is no empty one, and the address chooses the side at every return', async () => {
+test("offers a retry if the deals fail to load, and selects the route's segment at each focus", async () => {
   const { answer } = fakeHttp
   fakeHttp.answer = ({ url }) => ({ status: url.endsWith('/deals') ? 403 : 200 })
   await open()

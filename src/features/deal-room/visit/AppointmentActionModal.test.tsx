@@ -22,7 +22,7 @@ beforeEach(() => {
   fakeResponses({ [ACTIONS]: { json: {} } })
 })
 
-test('a first date goes out as the clock of the device means it', async () => {
+test("reads the chosen day and time in the device's time zone", async () => {
   open()
   choose('niedziela, 31 stycznia 2027')
   choose('14:30')
@@ -37,7 +37,7 @@ test('a first date goes out as the clock of the device means it', async () => {
   expect(requestBodies(ACTIONS)).toEqual([{ type: 'APPOINTMENT_PROPOSE', proposedDate, message: '' }])
 })
 
-test('each opening offers the days from its own tomorrow on, and begins anew', async () => {
+test('resets the choice at each opening, and offers the days from tomorrow on', async () => {
   const { rerender } = open()
   choose('niedziela, 31 stycznia 2027')
   rerender(<OverlayHost>{modal({ visible: false })}</OverlayHost>)
@@ -47,7 +47,7 @@ test('each opening offers the days from its own tomorrow on, and begins anew', a
   expect(screen.queryByRole('radio', { name: 'niedziela, 31 stycznia 2027' })).toBeNull()
 })
 
-test('what was accepted meanwhile is not to be changed any more', async () => {
+test('locks the date if it is accepted while the dialog is open', async () => {
   const [proposed, accepted] = ['PROPOSED', 'ACCEPTED'].map(
     (action, index) => makeDealMessage(index + 1, SELLER, makeEventText('APPOINTMENT', action)) as DealEventEntry,
   )

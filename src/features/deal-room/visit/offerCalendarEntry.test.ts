@@ -11,7 +11,7 @@ import { offerPresentationCalendarAfterAcceptance } from './offerCalendarEntry'
 
 const visit = { dealId: 7, offerId: 1, proposedDateIso: '2030-05-01T10:00:00.000Z', fallbackTitle: 'Oferta' }
 
-test('an accepted visit is offered once, with all that one needs on the way', async () => {
+test('offers each accepted visit for the calendar once, with address, contact and reminders', async () => {
   jest.useFakeTimers()
   useAuthStore.setState({ user: { id: BUYER } as never, token: 'abc' })
   const seller = { id: SELLER, name: 'Jan Kowalski', phone: '601 000 003', email: 'jan@example.com' }
@@ -64,7 +64,7 @@ test.each([
   ['061000003', 'tel:+061000003'],
   ['112', null],
   ['', null],
-])('the link of "%s"', (phone, link) => expect(toTelUri(phone)).toBe(link))
+])('the phone number "%s" has the link %s', (phone, link) => expect(toTelUri(phone)).toBe(link))
 
 test.each([
   [{ id: 1 }, { id: 1 }, true],
@@ -72,7 +72,7 @@ test.each([
   [{ phone: '601000003', email: 'a@b.pl' }, { phone: '601000003', email: 'c@d.pl' }, false],
   [{ email: 'A@b.pl' }, { email: 'a@b.pl' }, true],
   [{}, {}, false],
-])('%j and %j are one person: %s', (one, other, expected) => {
+])('the contacts %j and %j are the same person: %s', (one, other, expected) => {
   const nobody = { id: null, name: '', phone: '', email: '' }
   expect(isSamePerson({ ...nobody, ...one }, { ...nobody, ...other })).toBe(expected)
 })

@@ -29,7 +29,7 @@ export function useBid(auction: Auction, typedBefore: string | null = null) {
     const session = currentSession()
     if (!session) {
       const page = { name: 'AuctionEvent', params: { eventId: id, bid: typed ?? undefined } }
-      return askToSignIn(t('auction.event.title'), t('auction.event.loginRequired'), page)
+      return void askToSignIn(t('auction.event.title'), t('auction.event.loginRequired'), page)
     }
     const bid = Number(amount)
     if (!(bid > 0)) return tell(t('auction.event.bidTooLow'))

@@ -16,8 +16,9 @@ test.each([
   ['openHouse', 0, undefined, 'openHouse'],
   ['auction', 2, 0, 'openHouse'],
   ['auction', 0, 0, 'auction'],
-] as const)('%s with %s open houses and %s auctions shows %s', (chosen, openHouse, auction, shown) =>
-  expect(sectionToShow(chosen, { openHouse, auction })).toBe(shown),
+] as const)(
+  'with %s chosen, %s open houses and %s auctions, shows the section %s',
+  (chosen, openHouse, auction, shown) => expect(sectionToShow(chosen, { openHouse, auction })).toBe(shown),
 )
 
 const inHours = (hours: number) => new Date(Date.now() + hours * 3_600_000).toISOString()
@@ -34,7 +35,7 @@ const auction = (id: number, title: string, fields: object = {}) => ({
   ...fields,
 })
 
-test('where the user has a place comes first, and a guest is told what a bid needs', async () => {
+test('lists open houses with a reservation first, and asks guests to sign in before they bid', async () => {
   jest.useFakeTimers()
   const item = (eventId: number, title: string) => ({ id: eventId, eventId, offerId: 1, title, city: 'Łódź' })
   const event = { id: 3, offerId: 1, status: 'PUBLISHED' }
@@ -58,7 +59,7 @@ test('where the user has a place comes first, and a guest is told what a bid nee
   expect(screen.getByText('Zaloguj się, aby licytować.')).toBeOnTheScreen()
 })
 
-test('no auction takes the place of another, and one that is over stays without its field', async () => {
+test('keeps auctions in their places after a refetch, and a cancelled one without its bid field', async () => {
   jest.useFakeTimers()
   const replies: Replies = {
     [`${OPEN_HOUSES}/ticker`]: { json: { items: [] } },

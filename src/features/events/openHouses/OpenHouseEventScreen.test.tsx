@@ -67,7 +67,7 @@ beforeEach(() => {
   fakeResponses(replies)
 })
 
-test('a visit that somebody has booked can not be chosen, whatever would fit in', async () => {
+test('disables a visit that another guest has booked, even if it has spots left', async () => {
   replies[`${PATH}/events/5`] = answer({ slots: [slot(1, { reservedCount: 1, spotsLeft: 2 }), slot(2)] })
   await open()
   expect(visits()[0]).toBeDisabled()
@@ -80,7 +80,7 @@ test('a visit that somebody has booked can not be chosen, whatever would fit in'
   expect(screen.getByRole('button', { name: 'Wybierz godzinę' })).toBeDisabled()
 })
 
-test('what a guest chose stays chosen after the sign-in; a lost answer may be that to a reservation', async () => {
+test("restores a guest's choice after the sign-in, and finds a reservation whose response was lost", async () => {
   fakeCalendar.availability = 'unavailable'
   await open({ visit: { slotId: 2, guestCount: 2, note: 'Z psem' } })
   expect(visits()[1]).toBeChecked()
@@ -92,7 +92,7 @@ test('what a guest chose stays chosen after the sign-in; a lost answer may be th
   expect(screen.getByText('Termin zarezerwowany.')).toBeOnTheScreen()
 })
 
-test('a reservation is confirmed in words also without a calendar; one without an answer says so', async () => {
+test('shows a dialog after a successful or failed reservation, even without a calendar', async () => {
   fakeCalendar.availability = 'unavailable'
   await open()
   fireEvent.press(visits()[0]!)
@@ -113,7 +113,7 @@ test('a reservation is confirmed in words also without a calendar; one without a
   expect(screen.getByText('Anuluj rezerwację')).toBeOnTheScreen()
 })
 
-test('a cancelled event leaves the screen, and a lost connection does not take it away', async () => {
+test('shows the cached event when offline, but an error if it no longer exists', async () => {
   const page = await open()
   const reopen = async () => {
     page.unmount()

@@ -44,7 +44,7 @@ export function OpenHouseFooter({ event, slot, visit, onLeave, onHeight }: OpenH
     if (!slot) return
     if (!currentSession()) {
       const page = { name: 'OpenHouseEvent', params: { eventId: event.id, visit: { slotId: slot.id, ...visit } } }
-      return askToSignIn(title, t('openHouse.event.loginRequired'), page)
+      return void askToSignIn(title, t('openHouse.event.loginRequired'), page)
     }
     const booked = await changed(reserveOpenHouseSlot(event, slot.id, visit), 'openHouse.failures.reserve')
     if (booked) void offerVisitCalendar(booked, slot)

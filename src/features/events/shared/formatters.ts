@@ -10,8 +10,8 @@ export const formatPlace = ({ city, district }: { city: string; district: string
 export const formatOpenHouseLiveLocation = (item: OpenHouseTickerItem): string => formatPlace(item)
 
 /** Returns day and time of an event. A dash for null and 0. */
-export const formatOpenHouseLiveDateShort = (time: number | null, language?: AppLocale): string =>
-  formatDate(time || null, 'shortDayAndTime', language) ?? '—'
+export const formatOpenHouseLiveDateShort = (time: number | null): string =>
+  formatDate(time || null, 'shortDayAndTime') ?? '—'
 
 /** An invitation in one line. */
 export function formatOpenHouseLiveDetail({ city, title, startsAt, spotsLeft }: OpenHouseTickerItem): string {

@@ -13,12 +13,12 @@ test.each<[number, AppLocale, string]>([
   [9.97, 'ru', '10 km'],
   [12.6, 'pl', '13 km'],
   [1234, 'en', '1,234 km'],
-])('%d km in %s', (km, language, text) => {
+])('formats %d km in the language %s as "%s"', (km, language, text) => {
   const north = { lat: 50 + km / 111.195, lng: 20 }
   expect(formatLiveDistanceKm({ lat: 50, lng: 20 }, north, language)).toBe(text)
 })
 
-test('a single pass ends once, and another text begins a new one', () => {
+test('ScrollingNewsLine calls onPassComplete once per pass, and restarts with a new text', () => {
   jest.useFakeTimers()
   const end = jest.fn()
   const line = (text: string) => <ScrollingNewsLine text={text} repeat="once" onPassComplete={end} />

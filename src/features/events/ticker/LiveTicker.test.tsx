@@ -13,7 +13,7 @@ const news = { id: 'auc-live-7', tell: () => buildAuctionLiveMessage({ ...auctio
 
 const lines = () => screen.queryAllByRole('button').map(button => String(button.props.accessibilityLabel).split(',')[0])
 
-test('hints come a minute apart, news at once, and a press leads on', async () => {
+test('shows news at once but hints a minute apart, and opens their page on a press', async () => {
   jest.useFakeTimers()
   const dispatch = jest.spyOn(navigationRef, 'dispatch').mockImplementation(() => {})
   renderScreen(<LiveTicker isHidden={false} />)

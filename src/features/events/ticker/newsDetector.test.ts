@@ -24,27 +24,32 @@ function newsAfter(...readings: Reading[]) {
 }
 
 test.each<[string, Reading, Reading, (RegExp | undefined)[]]>([
-  ['what is there first', {}, { listings: [listing(1, publishedAgo(1))], openHouses: [openHouse(5, 10)] }, []],
   [
-    'a listing of the last 15 minutes',
+    'nothing from the first response of a source',
+    {},
+    { listings: [listing(1, publishedAgo(1))], openHouses: [openHouse(5, 10)] },
+    [],
+  ],
+  [
+    'new listings only if published in the last 15 minutes',
     { listings: [] },
     { listings: [listing(1, publishedAgo(10)), listing(2, publishedAgo(20)), listing(3, publishedAgo(-5))] },
     [/^Nowa nieruchomość! · /],
   ],
   [
-    'a lower price with its percentage, not a slightly lower one',
+    'a lower price with its percentage, but no small price drop',
     { listings: [listing(1, { priceAmount: 500_000 }), listing(2, { priceAmount: 500_000 })] },
     { listings: [listing(1, { priceAmount: 450_000 }), listing(2, { priceAmount: 499_600 })] },
     [/ · taniej o 10%, teraz 450 000 zł$/],
   ],
   [
-    'a drop of less than a per cent by the price alone',
+    'a price drop below one per cent without its percentage',
     { listings: [listing(1, { priceAmount: 500_000 })] },
     { listings: [listing(1, { priceAmount: 499_000 })] },
     [/ · 499 000 zł$/],
   ],
   [
-    'open houses that are new or near, if there is a place that the user doesn’t have yet',
+    'new open houses, and those within the next hour if the user can still reserve a visit',
     { openHouses: [openHouse(5, 50), openHouse(6, 50, 0), openHouse(7, 50), openHouse(8, 90)] },
     {
       openHouses: [openHouse(5, 50), openHouse(6, 50, 0), openHouse(7, 50), openHouse(8, 90), openHouse(9, 600)],
@@ -53,7 +58,7 @@ test.each<[string, Reading, Reading, (RegExp | undefined)[]]>([
     [/^Pospiesz się! Zostało mniej niż 1 godzina · Kawa · wolne miejsca: 3$/, /^Uwaga! Dzień otwartych drzwi · Kawa$/],
   ],
   [
-    'no open house that the user may have a place in',
+    "no urgent open house while the user's reservations are unknown",
     { openHouses: [openHouse(5, 50)] },
     { openHouses: [openHouse(5, 50)], reservedIds: null },
     [],
@@ -65,16 +70,16 @@ test.each<[string, Reading, Reading, (RegExp | undefined)[]]>([
     [/^Nowa oferta na licytacji! · Loft · aktualna cena 900 000 zł · 5 ofert$/, /^Uwaga! Licytacja na żywo · Loft/],
   ],
   [
-    'a new bid as the faster of two lists knows it',
+    'a new bid from the newer of two auction lists',
     { auctionTicker: [auction(1, 3)], liveAuctions: [live(1, 3)] },
     { auctionTicker: [auction(1, 4)] },
     [/4 oferty$/],
   ],
-])('tells of %s', (_, before, after, lines) => {
+])('reports %s', (_, before, after, lines) => {
   expect(newsAfter(before, after)).toEqual(lines.map(line => expect.stringMatching(line!)))
 })
 
-test('a line is put into words when its turn comes, and dropped when it is no longer true', () => {
+test('builds a message when its turn comes, and drops news that is outdated by then', () => {
   const read = createNewsDetector()
   read({ listings: [listing(1, { priceAmount: 500_000 }), listing(2, { priceAmount: 500_000 })] })
   const news = read({ listings: [listing(1, { priceAmount: 400_000 }), listing(2, { priceAmount: 400_000 })] })

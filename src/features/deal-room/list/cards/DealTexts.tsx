@@ -10,22 +10,28 @@ import {
   type DealCounterparty,
   getReadableDealTitle,
 } from '@/domain/deals'
+import { describeClosing } from '@/domain/listing'
 import { haptic } from '@/platform/haptics'
 import { Icon, Text, Touchable } from '@/ui'
 
 import { type ListedDeal } from '../state/arrangeDeals'
 import { getCurrentDealActivity } from './cardTexts'
 
-type DealTextsProps = Pick<ListedDeal, 'deal' | 'messages' | 'peerName'> & {
+type DealTextsProps = Pick<ListedDeal, 'deal' | 'messages' | 'phase' | 'peerName'> & {
   onOpenPartner: (partner: DealCounterparty) => void
 }
 
 /** Title, state and other side of a deal. */
-export function DealTexts({ deal, messages, peerName, onOpenPartner }: DealTextsProps) {
+export function DealTexts({ deal, messages, phase, peerName, onOpenPartner }: DealTextsProps) {
   const { t } = useI18n()
   const viewerId = useAuthStore(state => state.user?.id ?? 0)
-  const { counterparty, offerId } = deal
+  const { counterparty, offerId, listingClosedAs } = deal
   const name = peerName || counterpartyName(counterparty)
+  const activity = messages
+    ? buildDealListActivityLine(messages, { deal, viewerId, peerName: name })
+    : getCurrentDealActivity(deal, name)
+  // Sales have their own texts.
+  const closing = listingClosedAs && phase !== 'finalized' && describeClosing(listingClosedAs).headline
   const person = `${t(`dealroom.roles.${counterparty.sideRole}`)}: ${name}`
   const title = (
     <Text variant="strong" numberOfLines={1} adjustsFontSizeToFit minimumFontScale={0.8}>
@@ -50,11 +56,7 @@ export function DealTexts({ deal, messages, peerName, onOpenPartner }: DealTexts
         </Touchable>
       )}
       <View pointerEvents="none">
-        <Text variant="caption">
-          {messages
-            ? buildDealListActivityLine(messages, { deal, viewerId, peerName: name })
-            : getCurrentDealActivity(deal, name)}
-        </Text>
+        <Text variant="caption">{[closing, activity].filter(Boolean).join(' | ')}</Text>
       </View>
       {counterparty.id === null ? (
         <View pointerEvents="none" style={styles.person}>

@@ -20,13 +20,13 @@ test.each([
   // Any user may write this; the deal is open.
   ['Zamykam sprzedaż', 'Ostatnio: „Zamykam sprzedaż”'],
   ['[ſYSTEM_FINALIZED]', 'Ostatnio: „[ſYSTEM_FINALIZED]”'],
-])('the last message %j in one line', (lastMessage, expected) => {
+])('formats the last message %j in one line', (lastMessage, expected) => {
   const line = formatDealLastMessage(makeDeal({ lastMessage }))
   if (typeof expected === 'string') expect(line).toBe(expected)
   else expect(line).toMatch(expected)
 })
 
-test('whoever proposed another date has nothing to react to', () => {
+test('asks for a reaction to a countered date, unless the user countered it', () => {
   const deal = makeDeal({ lastMessage: makeEventText('APPOINTMENT', 'COUNTERED') })
   expect(formatDealLastMessage(deal)).toMatch(/wymaga Twojej reakcji$/)
   expect(formatDealLastMessage(deal, true)).toMatch(/propozycja terminu prezentacji$/)
@@ -37,7 +37,7 @@ test.each([
   [{ status: 'AGREED', lastMessage: makeEventText('APPOINTMENT', 'PROPOSED') }, /^Termin .*partner: Jan\)$/],
   [{ status: 'AGREED', unread: 2 }, 'Jan: nowa wiadomość'],
   [{ status: 'AGREED', sellerId: null, seller: null, offer: null }, 'Aktywny wątek — zajrzyj do czatu'],
-])('without its messages a deal tells what its row says: %j', (fields, expected) => {
+])('describes a deal by its own fields until its messages have loaded: %j', (fields, expected) => {
   const deal = makeDeal(fields)
   const line = getCurrentDealActivity(deal, deal.counterparty.name || 'Brak danych')
   if (typeof expected === 'string') expect(line).toBe(expected)

@@ -38,14 +38,14 @@ const outline = (rows: DealRow[]) =>
     return row.kind === 'card' ? row.listed.deal.id : row.stack.deals.map(({ deal }) => deal.id)
   })
 
-test('coming visits stand first, then each stage with the deals on one listing as a stack', () => {
+test('lists upcoming visits first, then each stage, with several deals on one listing as a stack', () => {
   const rows = arrangeDeals(deals, nothing)
   expect(outline(rows)).toEqual(['presentation 2', 7, 5, 'started 4!', 1, [2, 4], 6, 'active 1', 3])
   expect(rows.filter(row => row.kind === 'card' && row.canDelete).map(({ key }) => key)).toEqual(['deal-1'])
   expect(rows.filter(({ isLast }) => isLast).map(({ key }) => key)).toEqual(['deal-5', 'deal-6', 'deal-3'])
 })
 
-test('what the user has pinned last comes first, stacks open, sections fold', () => {
+test('lists the latest pins first in each stage, and respects open stacks and folded sections', () => {
   const rows = arrangeDeals(deals, {
     pinnedIds: [4, 99, 6, 5],
     pinnedStacks: { ...nothing.pinnedStacks, started: ['offer-50'] },

@@ -2,7 +2,7 @@ import { storage } from '@/platform/storage'
 
 import { useDealListSettings } from './dealListSettings'
 
-test('what the device kept is read with care, and a change never loses it', async () => {
+test('skips invalid stored values, and keeps the others if a setting changes before they are read', async () => {
   await storage.set('@Brontavi_dealroom_pins', '["12","x",-3,7]')
   await storage.set('@Brontavi_dealroom_stack_pins', '{"started":["offer-5"],"active":"offer-6"}')
   await storage.set('@Brontavi_dealroom_collapsed_sections', '{"active":1}')

@@ -1,5 +1,6 @@
 import Flag from 'lucide-react-native/icons/flag'
 import Hourglass from 'lucide-react-native/icons/hourglass'
+import House from 'lucide-react-native/icons/house'
 import TrendingDown from 'lucide-react-native/icons/trending-down'
 import TrendingUp from 'lucide-react-native/icons/trending-up'
 import { StyleSheet } from 'react-native'
@@ -7,6 +8,7 @@ import { StyleSheet } from 'react-native'
 import { useI18n } from '@/core/i18n'
 import { navigate } from '@/core/navigation'
 import { type Auction, standingIn } from '@/domain/events'
+import { describeClosing } from '@/domain/listing'
 import { openContactChat } from '@/features/messages'
 import { ListingRow } from '@/listing-ui'
 import { Banner, Button, SideBySide } from '@/ui'
@@ -31,7 +33,7 @@ export function AuctionContent({ auction, bid }: AuctionContentProps) {
   const phase = useAuctionPhase(auction)
   const standing = standingIn(auction)
   const end = standing === 'leading' || standing === 'outbid' ? null : standing
-  const { offerId, title, photo, isHost, hostId, hostName, hasWinner } = auction
+  const { offerId, title, photo, isHost, hostId, hostName, hasWinner, listingClosedAs } = auction
   const openListing = () => navigate('OfferDetail', { offerId })
   return (
     <EventScroll gap={14}>
@@ -74,6 +76,10 @@ export function AuctionContent({ auction, bid }: AuctionContentProps) {
         <Banner icon={Flag} tone={standing === 'won' ? 'success' : undefined} title={t('auction.event.endedTitle')}>
           {end ? t(`auction.event.${end}`) : hasWinner && t('auction.event.endedHint')}
         </Banner>
+      )}
+      {/* A sold home was sold to this winner. */}
+      {standing === 'won' && listingClosedAs && listingClosedAs !== 'SOLD' && (
+        <Banner tone="warning" icon={House} title={describeClosing(listingClosedAs).headline} />
       )}
       {phase === 'running' && !isHost && <BidForm auction={auction} typedBefore={bid} />}
       {phase !== 'over' && isHost && <HostActions auction={auction} />}

@@ -60,7 +60,7 @@ beforeEach(() => {
   act(() => useAuthStore.setState({ token: 'token-4', user: { id: 4 } as never }))
 })
 
-test('a bid in the last second moves the end: the form stays, and what is typed in it', async () => {
+test('keeps the typed amount if a late bid extends the auction, and ends it on time when offline', async () => {
   const replies: Replies = { [path(7)]: answer(auction(7, 10)) }
   await open(replies, 7)
   type('Przebij', '350000')
@@ -80,7 +80,7 @@ test('a bid in the last second moves the end: the form stays, and what is typed 
   expect(screen.queryByText('Zwycięzca został powiadomiony.')).toBeNull()
 })
 
-test('the question names the home and the amount; neither reaches another auction that the page is turned to', async () => {
+test('drops a bid if the page shows another auction before it is confirmed', async () => {
   const bids = `${path(7)}/bids`
   const home = { offer: { city: 'Łódź' } }
   await open({ [path(7)]: answer(auction(7, 900, home)), [path(8)]: answer(auction(8, 900)), [bids]: 'offline' }, 7)
@@ -99,7 +99,7 @@ test('the question names the home and the amount; neither reaches another auctio
   expect(screen.getByText(/^Brak połączenia/)).toBeOnTheScreen()
 })
 
-test('whoever says yes after the end is told that it was too late', async () => {
+test("shows the service's refusal if a bid is confirmed after the end", async () => {
   const bids = `${path(7)}/bids`
   const refusal = { status: 409, json: { success: false, message: 'Za późno.' } }
   const replies: Replies = { [path(7)]: answer(auction(7, 5)), [bids]: refusal }
@@ -115,25 +115,30 @@ test('whoever says yes after the end is told that it was too late', async () => 
 })
 
 test.each<[string, object, string]>([
-  ['who wins', { status: 'ENDED', hasWinner: true, isLeading: true }, 'Wygrywasz. Twoja oferta jest wiążąca.'],
+  ['the winner', { status: 'ENDED', hasWinner: true, isLeading: true }, 'Wygrywasz. Twoja oferta jest wiążąca.'],
   [
-    'who has won a home that went to somebody else',
+    'a winner whose home is reserved for another buyer',
+    { status: 'ENDED', hasWinner: true, isLeading: true, offer: { status: 'OFF_MARKET' } },
+    'Oferta wycofana z rynku',
+  ],
+  [
+    'a winner whose win has lapsed',
     { status: 'ENDED', hasWinner: true, isLeading: true, isWinOver: true },
     'Wygrana straciła ważność. Twoja oferta już nie wiąże.',
   ],
-  ['who was outbid', { status: 'ENDED', hasWinner: true }, 'Wygrała wyższa oferta. Twoja już nie wiąże.'],
+  ['an outbid user', { status: 'ENDED', hasWinner: true }, 'Wygrała wyższa oferta. Twoja już nie wiąże.'],
   [
-    'who led below the reserve',
+    'the highest bidder below the reserve price',
     { status: 'ENDED', hasWinner: false, isLeading: true },
     'Nikt nie wygrał. Twoja oferta już nie wiąże.',
   ],
   [
-    'who led when it was called off',
+    'the highest bidder of a cancelled auction',
     { status: 'CANCELLED', isLeading: true },
     'Licytacja odwołana. Twoja oferta już nie wiąże.',
   ],
-  ['who has only watched', { status: 'ENDED', hasWinner: true, hasBid: false }, 'Zwycięzca został powiadomiony.'],
-])('at the end, %s reads whether a bid still binds', async (_, fields, text) => {
+  ['a user who never bid', { status: 'ENDED', hasWinner: true, hasBid: false }, 'Zwycięzca został powiadomiony.'],
+])('after the end, shows the result to %s', async (_, fields, text) => {
   await open({ [path(7)]: answer(auction(7, 0, { hasBid: true, ...fields })) }, 7)
   expect(screen.getByText(text)).toBeOnTheScreen()
   expect(screen.queryByText('Prowadzisz')).toBeNull()
