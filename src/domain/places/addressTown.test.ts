@@ -14,7 +14,7 @@ test.each([
   ['Kościelisko, Polna', undefined, true],
   ['ul. Długa 51, 00-838 Warszawa', 'Warszawa', true],
   ['Sitaniec 12', 'Sitaniec', true],
-])('"%s" names its town: %s %s', (address, known, expected) => {
+])('the address "%s" (known town: %s) names its town: %s', (address, known, expected) => {
   expect(namesItsTown(address, 'Warszawa', known)).toBe(expected)
 })
 
@@ -24,7 +24,7 @@ test.each([
   ['Krupówki 10, Zakopane, Centrum', 'Krupówki 10'],
   ['Krupówki 10 Kościelisko', 'Krupówki 10 Kościelisko'],
   ['Zakopane 10', 'Zakopane 10'],
-])('"%s" beside its town is "%s"', (address, expected) => {
+])('beside the town Zakopane, the address "%s" is shown as "%s"', (address, expected) => {
   expect(withoutTown(address, 'Zakopane', 'Centrum')).toBe(expected)
 })
 
@@ -33,6 +33,6 @@ test.each([
   ['Jerozolimskie', 'Jerozolimskie 33'],
   ['Polna', 'Polna 4'],
   ['Leśna', 'Leśna'],
-])('the hidden address "%s" is "%s", however the owner has written the street before', (street, expected) => {
+])('completes the hidden address "%s" to "%s" from earlier addresses', (street, expected) => {
   expect(addressOf({ street, isExactLocation: false, addresses: ['Polna 4', 'Aleje Jerozolimskie 33'] })).toBe(expected)
 })

@@ -1,4 +1,4 @@
-export { namesItsTown, placeNamedIn, withoutTown } from './addressTown'
+export { namesItsTown, placeNamedIn, villageBehind, withoutTown } from './addressTown'
 export {
   centreOfStrictCity,
   detectSatelliteMunicipalityFromCoordinates,
@@ -17,6 +17,7 @@ export {
 export { applyGeocodedAddress, type FoundAddress, isPinFar } from './foundAddress'
 export {
   countryFieldsFromGeocodedPlace,
+  isIndependentTownName,
   resolveLocalityCountryFromPlace,
   streetLineFromGeocodedPlace,
 } from './geocodedPlace'
@@ -53,10 +54,11 @@ export {
   detectStrictCityFromGeocodeText,
   getStrictDistrictsForCity,
   METRO_STRICT_CITIES,
+  resemblesStrictCity,
   REST_OF_COUNTRY_CITY,
   STRICT_CITIES,
   STRICT_CITY_DISTRICTS,
   UNKNOWN_LOCALITY,
 } from './strictCities'
 export { namesPlace, normalizeLocationMatch, type Position, readPosition } from './text'
-export { preserveVillageStreetHint } from './villageAddress'
+export { extractVillageLocalityFromStreet, hasStreetTypePrefix, preserveVillageStreetHint } from './villageAddress'

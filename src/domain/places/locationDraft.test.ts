@@ -28,32 +28,47 @@ test.each<[string, LocationDraft, string[]]>([
     ['Reszta kraju', 'Ogólna', 'DE', 'Ogólna, Niemcy'],
   ],
   [
-    'a code of its own beside that',
+    'a country code as the district beside another code',
     { city: 'Reszta kraju', district: 'DE', localityCountryCode: 'UA' },
     ['Reszta kraju', 'Ogólna', 'UA', 'Ogólna, Ukraina'],
   ],
   ['a foreign town', { city: 'Berlin', district: 'de' }, ['Reszta kraju', 'Berlin', 'DE', 'Berlin, Niemcy']],
   ['a strict city', { city: 'Warszawa', district: 'Wola' }, ['Warszawa', 'Wola', 'PL', 'Warszawa, Wola']],
-  ['nothing', {}, ['', '', 'PL', 'Polska']],
-])('presentation of %s', (_, draft, expected) => {
+  ['an empty location', {}, ['', '', 'PL', 'Polska']],
+])('for display, normalizes %s', (_, draft, expected) => {
   const { city, district, countryIso, locationText } = getDraftLocationPresentation(draft)
   expect([city, district, countryIso, locationText]).toEqual(expected)
 })
 
 test.each<[string, LocationDraft, { lat: number; lng: number } | null, string[] | null]>([
-  ['a satellite town under the pin', { city: 'Warszawa', district: 'Ursus' }, PRUSZKOW, ['Reszta kraju', 'Pruszków']],
-  ['the same for no town', { city: 'Reszta kraju', district: 'Ogólna' }, PRUSZKOW, ['Reszta kraju', 'Pruszków']],
-  ['the town already named', { city: 'Reszta kraju', district: 'Pruszków' }, PRUSZKOW, null],
   [
-    'a real district that a town’s circle reaches into',
+    'a strict city with its pin in a satellite town',
+    { city: 'Warszawa', district: 'Ursus' },
+    PRUSZKOW,
+    ['Reszta kraju', 'Pruszków'],
+  ],
+  [
+    'an unknown town with its pin in a satellite town',
+    { city: 'Reszta kraju', district: 'Ogólna' },
+    PRUSZKOW,
+    ['Reszta kraju', 'Pruszków'],
+  ],
+  ['a satellite town with its pin there', { city: 'Reszta kraju', district: 'Pruszków' }, PRUSZKOW, null],
+  [
+    'a city district inside the circle of a satellite town',
     { city: 'Warszawa', district: 'Wawer' },
     { lat: 52.158, lng: 21.207 },
     null,
   ],
   ['an unknown district', { city: 'Warszawa', district: 'Centrum' }, null, ['Warszawa', '']],
   ['no district', { city: 'Warszawa', district: '' }, null, ['Warszawa', 'Bemowo']],
-  ['the service’s form', { city: 'Sitaniec', district: 'Inny obszar', ...polska }, null, ['Reszta kraju', 'Sitaniec']],
-])('repair of %s', (_, draft, pin, expected) => {
+  [
+    'a town as the service stores it',
+    { city: 'Sitaniec', district: 'Inny obszar', ...polska },
+    null,
+    ['Reszta kraju', 'Sitaniec'],
+  ],
+])('repairs a stored location if necessary: %s', (_, draft, pin, expected) => {
   const patch = getLocationDraftRepairPatch(draft, pin)
   expect(patch).toEqual(expected && { city: expected[0], district: expected[1], ...polska })
 })
@@ -63,7 +78,7 @@ test.each([
   ['Warszawa', '', 'Warszawa', 'Inny obszar'],
   ['Reszta kraju', 'Sitaniec', 'Sitaniec', 'Inny obszar'],
   ['Reszta kraju', 'Ogólna', 'Reszta kraju', 'Ogólna'],
-])('%s with "%s" is published as %s, %s', (city, district, sentCity, sentDistrict) => {
+])('the city %s with the district "%s" is sent as %s, %s', (city, district, sentCity, sentDistrict) => {
   expect(normalizeOfferLocationForApi({ city, district })).toEqual({
     city: sentCity,
     district: sentDistrict,
@@ -81,7 +96,7 @@ test.each<[LocationDraft | null, boolean]>([
   [{ localityCountry: 'Niemcy' }, false],
   [{ localityCountry: 'Atlantyda' }, false],
   [{ city: 'Reszta kraju', district: 'DE' }, false],
-])('%j in Poland: %s', (draft, expected) => {
+])('the location %j is in Poland: %s', (draft, expected) => {
   expect(isPolandLocationDraft(draft)).toBe(expected)
 })
 
@@ -93,7 +108,7 @@ test.each([
   [null, 21, false],
   [91, 21, false],
   ['52 N', 21, false],
-])('pin %j, %j is valid: %s', (lat, lng, expected) => {
+])('the coordinates %j, %j are valid: %s', (lat, lng, expected) => {
   expect(hasValidMapCoordinates(lat, lng)).toBe(expected)
 })
 
@@ -121,16 +136,16 @@ test.each([
   ['ul. Dywizjonu 303 14', 'ul. Dywizjonu 303'],
   ['Dywizjonu 303', 'Dywizjonu 303'],
   ['12', '12'],
-])('"%s" without its number is "%s"', (street, expected) => {
+])('"%s" without its house number is "%s"', (street, expected) => {
   expect(stripHouseNumber(street)).toBe(expected)
 })
 
-test('only "no" in its stored forms hides the exact address', () => {
+test('resolveIsExactLocation is false only for false and 0, also as texts', () => {
   expect([false, 0, '0', 'false'].map(resolveIsExactLocation)).toEqual([false, false, false, false])
   expect([true, undefined, null, '', 'False'].map(resolveIsExactLocation)).toEqual([true, true, true, true, true])
 })
 
-test('address lines', () => {
+test('formats address lines, without the house number of a hidden address', () => {
   expect(formatPublicAddress('Warszawa', 'Mokotów', 'Puławska 12', true)).toBe('Warszawa, Mokotów • Puławska 12')
   expect(formatPublicAddress('Warszawa', 'Mokotów', 'Puławska 12', false)).toBe('Warszawa, Mokotów • Puławska')
   expect(formatOfferLocationLine({ city: 'Sitaniec', district: 'Inny obszar', street: ' ' })).toBe('Sitaniec, Polska')

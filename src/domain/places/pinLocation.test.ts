@@ -27,26 +27,46 @@ function resolve(place: GeocodedPlace, options?: PinOptions) {
 }
 
 test.each<[string, GeocodedPlace, PinOptions | undefined, string]>([
-  ['a city confirmed by its pin', { city: 'Warszawa', district: 'Śródmieście' }, WARSZAWA, 'Warszawa'],
+  ['the city in which the pin is', { city: 'Warszawa', district: 'Śródmieście' }, WARSZAWA, 'Warszawa'],
   ['a satellite town', { city: 'Pruszków', subregion: 'Powiat pruszkowski' }, PRUSZKOW, 'Pruszków (PL)'],
-  ['a satellite town under the big city’s name', { city: 'Warszawa' }, PRUSZKOW, 'Pruszków (PL)'],
-  ['the same with a district', { city: 'Warszawa', district: 'Ursus' }, PRUSZKOW, 'Pruszków (PL)'],
-  ['a satellite town near Kraków', { city: 'Kraków' }, WIELICZKA, 'Wieliczka (PL)'],
-  ['a real district in a town’s circle', { city: 'Kraków', district: 'Krowodrza' }, KRAKOW_KROWODRZA, 'Kraków'],
-  ['the same deeper in the town’s circle', { city: 'Warsaw', district: 'Wawer' }, FALENICA, 'Warszawa'],
-  ['the same close to the town', { city: 'Warszawa', district: 'Wesoła' }, GROSZOWKA, 'Warszawa'],
-  ['no district there', { city: 'Warszawa' }, FALENICA, 'Józefów (PL)'],
-  ['a district’s name in the middle of a town', { city: 'Kraków', district: 'Krowodrza' }, ZIELONKI, 'Zielonki (PL)'],
-  ['a town outside every circle', { city: 'Zakopane' }, ZAKOPANE, 'Zakopane (PL)'],
-  ['the same without a pin', { city: 'Zakopane' }, undefined, 'Zakopane (PL)'],
-  ['abroad', { city: 'Berlin', isoCountryCode: 'DE' }, { lat: 52.52, lng: 13.4 }, 'Berlin (DE)'],
-  ['a city by name', { city: 'Łódź', district: 'Bałuty' }, undefined, 'Łódź'],
-  ['a city by its district', { district: 'Nowa Huta' }, undefined, 'Kraków'],
-  ['a district of eight cities', { district: 'Śródmieście', region: 'pomorskie' }, undefined, 'pomorskie (PL)'],
-  ['a village taken for a street', sitaniec, { streetHint: 'Sitaniec 12' }, 'Sitaniec (PL)'],
-  ['the same with a pin in the city', sitaniec, { streetHint: 'Sitaniec 12', ...ZAMOSC }, 'Zamość'],
+  ['Warszawa for a pin in Pruszków', { city: 'Warszawa' }, PRUSZKOW, 'Pruszków (PL)'],
+  ['a district of Warszawa for a pin in Pruszków', { city: 'Warszawa', district: 'Ursus' }, PRUSZKOW, 'Pruszków (PL)'],
+  ['Kraków for a pin in Wieliczka', { city: 'Kraków' }, WIELICZKA, 'Wieliczka (PL)'],
   [
-    'a street taken for the city',
+    'a city district for a pin inside the circle of a town',
+    { city: 'Kraków', district: 'Krowodrza' },
+    KRAKOW_KROWODRZA,
+    'Kraków',
+  ],
+  [
+    'a city district for a pin deep inside the circle of a town',
+    { city: 'Warsaw', district: 'Wawer' },
+    FALENICA,
+    'Warszawa',
+  ],
+  ['a city district for a pin close to a town', { city: 'Warszawa', district: 'Wesoła' }, GROSZOWKA, 'Warszawa'],
+  ['a city without a district for a pin inside the circle of a town', { city: 'Warszawa' }, FALENICA, 'Józefów (PL)'],
+  [
+    'a city district for a pin in the middle of a town',
+    { city: 'Kraków', district: 'Krowodrza' },
+    ZIELONKI,
+    'Zielonki (PL)',
+  ],
+  ['a town for a pin outside every circle', { city: 'Zakopane' }, ZAKOPANE, 'Zakopane (PL)'],
+  ['a town, without a pin', { city: 'Zakopane' }, undefined, 'Zakopane (PL)'],
+  ['a foreign city', { city: 'Berlin', isoCountryCode: 'DE' }, { lat: 52.52, lng: 13.4 }, 'Berlin (DE)'],
+  ['a strict city, without a pin', { city: 'Łódź', district: 'Bałuty' }, undefined, 'Łódź'],
+  ['only the district of a city', { district: 'Nowa Huta' }, undefined, 'Kraków'],
+  [
+    'a district name that eight cities have',
+    { district: 'Śródmieście', region: 'pomorskie' },
+    undefined,
+    'pomorskie (PL)',
+  ],
+  ['a village as a street', sitaniec, { streetHint: 'Sitaniec 12' }, 'Sitaniec (PL)'],
+  ['a village as a street for a pin in the city', sitaniec, { streetHint: 'Sitaniec 12', ...ZAMOSC }, 'Zamość'],
+  [
+    'a street as the city',
     { city: 'Puławska', street: 'Puławska', subregion: 'Warszawa' },
     { streetHint: 'Puławska 12' },
     'Warszawa',
@@ -57,9 +77,9 @@ test.each<[string, GeocodedPlace, PinOptions | undefined, string]>([
     undefined,
     'małopolskie (PL)',
   ],
-  ['nothing at all', {}, undefined, 'Ogólna (PL)'],
-  ['the draft’s own city', {}, { lat: 54.46, lng: 18.56, anchorStrictCity: 'Gdynia' }, 'Gdynia'],
-])('%s', (_, place, options, expected) => {
+  ['nothing', {}, undefined, 'Ogólna (PL)'],
+  ['nothing, but the draft has a city', {}, { lat: 54.46, lng: 18.56, anchorStrictCity: 'Gdynia' }, 'Gdynia'],
+])('resolves the town if the geocoder returns %s', (_, place, options, expected) => {
   expect(resolve(place, options)).toBe(expected)
 })
 
@@ -69,7 +89,7 @@ test.each([
   [{ country: 'Niemcy', isoCountryCode: 'de' }, 'Niemcy', 'DE'],
   [{ country: 'Austria' }, 'Austria', 'PL'],
   [{ country: 'Atlantyda' }, 'Atlantyda', 'PL'],
-])('country of %j', (place, localityCountry, localityCountryCode) => {
+])('the geocoded place %j is in %s (%s)', (place, localityCountry, localityCountryCode) => {
   expect(countryFieldsFromGeocodedPlace(place)).toEqual({ localityCountry, localityCountryCode })
 })
 
@@ -81,11 +101,11 @@ test.each([
   ['Mokotów 5', 'Mokotów', 'Mokotów'],
   ['', 'Długa 5', 'Długa 5'],
   ['Długa 5', '', 'Długa 5'],
-])('typed "%s", geocoded "%s": the street is "%s"', (typed, geocoded, kept) => {
+])('with "%s" typed and "%s" geocoded, the street is "%s"', (typed, geocoded, kept) => {
   expect(preserveVillageStreetHint(typed, geocoded)).toBe(kept)
 })
 
-test('the street line of a place', () => {
+test("uses a place's name as the street line if it has no street, unless the name is a number", () => {
   expect(streetLineFromGeocodedPlace({ street: 'Długa', streetNumber: '5', name: 'Ratusz' })).toBe('Długa 5')
   expect(streetLineFromGeocodedPlace({ street: 'Długa', name: 'Ratusz' })).toBe('Długa')
   expect(streetLineFromGeocodedPlace({ name: 'Ratusz' }, 'Rynek 1')).toBe('Ratusz')

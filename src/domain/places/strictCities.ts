@@ -1,5 +1,5 @@
 import { comparePolish } from './polishOrder'
-import { normalizeLocationMatch } from './text'
+import { namesPlace, normalizeLocationMatch } from './text'
 
 /** Stored as the city of all places outside the strict cities; their town or village is the district. */
 export const REST_OF_COUNTRY_CITY = 'Reszta kraju'
@@ -131,6 +131,11 @@ export function detectStrictCityFromGeocodeText(text: unknown): string | null {
   const folded = normalizeLocationMatch(text)
   return CITY_BY_FRAGMENT.find(([fragment]) => folded.includes(fragment))?.[1] ?? null
 }
+
+/** Whether a text has a strict city's name only inside of another word, as "Kłodzko" and "Pruszcz Gdański" do. */
+export const resemblesStrictCity = (text: unknown): boolean =>
+  detectStrictCityFromGeocodeText(text) !== null &&
+  !CITY_BY_FRAGMENT.some(([fragment]) => namesPlace(normalizeLocationMatch(text), fragment))
 
 export function isLikelyStandaloneVillage(name: unknown): boolean {
   const folded = normalizeLocationMatch(name)

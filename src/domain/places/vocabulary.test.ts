@@ -19,11 +19,11 @@ test.each([
   ['Województwo łódzkie', null],
   ['Powiat Kraków', null],
   ['Zakopane', null],
-])('%s names %s', (text, city) => {
+])('the text "%s" names the strict city %s', (text, city) => {
   expect(detectStrictCityFromGeocodeText(text)).toBe(city)
 })
 
-test('the nearest circle that holds a point decides', () => {
+test('finds the strict city or satellite town whose circle contains a position', () => {
   expect(detectStrictCityFromCoordinates(54.43, 18.57)).toBe('Sopot')
   expect(detectStrictCityFromCoordinates(52.161, 20.812)).toBe('Warszawa')
   expect(detectSatelliteMunicipalityFromCoordinates(52.161, 20.812)).toBe('Pruszków')
@@ -37,11 +37,11 @@ test.each([
   [undefined, 'Germany', 'DE'],
   [undefined, 'Austria', 'PL'],
   [undefined, undefined, 'PL'],
-])('the code %s with the label %s means %s', (code, label, iso) => {
+])('the country code %s with the label %s means %s', (code, label, iso) => {
   expect(localityCountryIso(code, label)).toBe(iso)
 })
 
-test('a country code reads as its Polish name', () => {
+test('returns the Polish name for a country code', () => {
   expect(normalizeLocalityCountryLabel('de')).toBe('Niemcy')
   expect(normalizeLocalityCountryLabel(' ')).toBe('Polska')
   expect(normalizeLocalityCountryLabel('Egipt')).toBe('Egipt')
@@ -50,18 +50,18 @@ test('a country code reads as its Polish name', () => {
 })
 
 test.each([
-  ['nothing known', {}, 'PL'],
-  ['a stored code', { localityCountryCode: 'DE' }, 'DE'],
-  ['a foreign code far from its country', { localityCountryCode: 'DE', lat: 52.23, lng: 21.01 }, 'PL'],
-  ['Praha with its code', { localityCountryCode: 'CZ', lat: 50.08, lng: 14.43 }, 'CZ'],
-  ['Plzeň with its code', { localityCountryCode: 'CZ', lat: 49.74, lng: 13.38 }, 'CZ'],
-  ['near the border without a code', { lat: '49.84', lng: '24.03' }, 'PL'],
-  ['a pin in two boxes', { lat: 50.5, lng: 13.5 }, 'DE'],
-  ['a label', { localityCountryCode: 'PL', localityCountry: 'Hiszpania' }, 'ES'],
-  ['an English label', { localityCountry: 'Spain' }, 'ES'],
+  ['no location', {}, 'PL'],
+  ['a country code', { localityCountryCode: 'DE' }, 'DE'],
+  ['a foreign country code and a pin in Poland', { localityCountryCode: 'DE', lat: 52.23, lng: 21.01 }, 'PL'],
+  ['the country code of a pin in Praha', { localityCountryCode: 'CZ', lat: 50.08, lng: 14.43 }, 'CZ'],
+  ['the country code of a pin in Plzeň', { localityCountryCode: 'CZ', lat: 49.74, lng: 13.38 }, 'CZ'],
+  ['a pin near the border and no country code', { lat: '49.84', lng: '24.03' }, 'PL'],
+  ['a pin in the bounding boxes of two countries', { lat: 50.5, lng: 13.5 }, 'DE'],
+  ['a foreign country name beside the code PL', { localityCountryCode: 'PL', localityCountry: 'Hiszpania' }, 'ES'],
+  ['an English country name', { localityCountry: 'Spain' }, 'ES'],
   ['only a city', { city: 'New York' }, 'US'],
-  ['a far pin whose country no table knows', { lat: 10, lng: 10, localityCountry: 'Egipt' }, ''],
-])('country of a listing: %s', (_, offer, iso) => {
+  ['a distant pin and an unknown country name', { lat: 10, lng: 10, localityCountry: 'Egipt' }, ''],
+])('finds the country of a listing with %s', (_, offer, iso) => {
   expect(offerListingCountryIso(offer)).toBe(iso)
 })
 
@@ -71,7 +71,7 @@ test('the city filter ignores accents, and an empty one accepts all', () => {
   expect(offerMatchesCityFilter({}, ' ')).toBe(true)
 })
 
-test('Polish alphabetical order', () => {
+test('comparePolish sorts in Polish alphabetical order', () => {
   const sorted = [
     'Czyżyny',
     'Ćmielów',
@@ -87,7 +87,7 @@ test('Polish alphabetical order', () => {
   expect([...sorted].reverse().sort(comparePolish)).toEqual(sorted)
 })
 
-test('districts of a city, in Polish order', () => {
+test('getStrictDistrictsForCity returns the districts in Polish alphabetical order', () => {
   expect(getStrictDistrictsForCity(' lodz')).toEqual(['Bałuty', 'Górna', 'Polesie', 'Śródmieście', 'Widzew'])
   expect(['', 'Pcim', 'Reszta kraju'].map(getStrictDistrictsForCity)).toEqual([[], [], []])
 })

@@ -17,7 +17,7 @@ export type OfferDraft = {
   localityCountry: string
   localityCountryCode: string
   street: string
-  /** Every address that the draft has had, with its house number, newest first. */
+  /** Earlier addresses, newest first. They have what `street` leaves out: a hidden house number, the name of the town. */
   addresses: readonly string[]
   lat: number | null
   lng: number | null

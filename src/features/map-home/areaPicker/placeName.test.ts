@@ -10,6 +10,7 @@ test.each([
   [{ city: 'Варшава' }, warsaw, 'Warszawa'],
   [{ city: 'Прушкув' }, pruszkow, 'Pruszków'],
   [{ district: 'Pruszków', region: 'Mazowieckie' }, pruszkow, 'Pruszków'],
+  [{ city: 'Konstantynów Łódzki' }, { latitude: 51.748, longitude: 19.326 }, 'Konstantynów Łódzki'],
   [{ city: 'Sopotnia Mała' }, { latitude: 49.6, longitude: 19.3 }, 'Sopotnia Mała'],
   [{}, warsaw, ''],
 ])('the geocoded place %j at %j is named "%s"', (place, point, expected) => {

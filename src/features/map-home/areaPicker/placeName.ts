@@ -5,6 +5,7 @@ import {
   detectStrictCityFromCoordinates,
   detectStrictCityFromGeocodeText,
   normalizeLocationMatch,
+  resemblesStrictCity,
   REST_OF_COUNTRY_CITY,
 } from '@/domain/places'
 import { type GeocodedPlace } from '@/platform/location'
@@ -17,7 +18,7 @@ import { type MapPoint } from '@/platform/map'
 export function placeNameAt({ latitude, longitude }: MapPoint, place: GeocodedPlace): string {
   const name = [place.city, place.district, place.subregion, place.region].map(readText).find(Boolean) ?? ''
   const city = detectStrictCityFromCoordinates(latitude, longitude)
-  if (city && detectStrictCityFromGeocodeText(name) === city) return city
+  if (city && detectStrictCityFromGeocodeText(name) === city && !resemblesStrictCity(name)) return city
   const isInOtherLetters = name !== '' && !/[a-z]/i.test(name)
   if (!isInOtherLetters) return name
   return detectSatelliteMunicipalityFromCoordinates(latitude, longitude) ?? city ?? name

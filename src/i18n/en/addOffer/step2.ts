@@ -13,8 +13,11 @@ export const step2 = {
   streetBuildingHint: 'Add a building number (e.g. Main St 12)',
   localityHint:
     'The locality name comes from the map and the address. To change it, move the pin or enter a street with a number.',
-  villageHint: 'If the map does not know this place, add its name after the house number, e.g. “Leśna 12, Wólka Mała”.',
-  villageWithoutStreetsHint: 'If it has no streets, enter “{{address}}, {{village}}”.',
+  villageHint: {
+    unknown: 'If the map does not know this place, add its name after the house number, e.g. “Leśna 12, Wólka Mała”.',
+    noStreets: 'If it has no streets, enter “{{address}}, {{name}}”.',
+    street: 'If “{{name}}” is a street, add the place after the house number, e.g. “Leśna 12, Wólka Mała”.',
+  },
   countryHint: 'We detect the country from the map (e.g. Poland, Spain). If it is wrong, move the pin.',
   exactLocation: {
     label: 'Exact location',

@@ -13,8 +13,11 @@ export const step2 = {
   streetBuildingHint: 'Dodaj numer budynku (np. Wolska 56)',
   localityHint:
     'Nazwę miejscowości ustalamy na podstawie mapy i adresu. Aby ją zmienić, przesuń pinezkę albo wpisz ulicę z numerem.',
-  villageHint: 'Jeśli mapa nie zna tej miejscowości, dopisz ją po numerze domu, np. „Leśna 12, Wólka Mała”.',
-  villageWithoutStreetsHint: 'Jeśli nie ma tam ulic, wpisz „{{address}}, {{village}}”.',
+  villageHint: {
+    unknown: 'Jeśli mapa nie zna tej miejscowości, dopisz ją po numerze domu, np. „Leśna 12, Wólka Mała”.',
+    noStreets: 'Jeśli nie ma tam ulic, wpisz „{{address}}, {{name}}”.',
+    street: 'Jeśli „{{name}}” to ulica, dopisz miejscowość po numerze domu, np. „Leśna 12, Wólka Mała”.',
+  },
   countryHint: 'Kraj rozpoznajemy z mapy (np. Polska, Hiszpania). Jeśli się nie zgadza, przesuń pinezkę.',
   exactLocation: {
     label: 'Dokładna lokalizacja',

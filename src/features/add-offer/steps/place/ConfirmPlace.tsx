@@ -21,7 +21,7 @@ import { useShownPlace } from './shownPlace'
 export function ConfirmPlace() {
   const { t } = useI18n()
   const navigation = useNavigation<NativeStackNavigationProp<AddOfferParamList>>()
-  const { isBigCity, locality, country, street, isAddressMissing, isVillageMissing } = useShownPlace()
+  const { isBigCity, locality, country, street, isAddressMissing, villageHint } = useShownPlace()
   const [wantedStep, setWantedStep] = useState<number | null>(null)
   /** Null until the place has been checked. */
   const [isFar, setIsFar] = useState<boolean | null>(null)
@@ -58,7 +58,7 @@ export function ConfirmPlace() {
     // `isMetOnLeaving` has let an address pass that still had to be looked up.
     const { draft } = useOfferStore.getState()
     if (wantedStep > 2 && !isStepValid(2, draft)) {
-      const texts = [getStepBlockMessage(2, draft), isVillageMissing && t('addOffer.step2.villageHint')]
+      const texts = [getStepBlockMessage(2, draft), villageHint]
       void showDialog({
         title: t('addOffer.stepper.alerts.completeData.title'),
         text: texts.filter(Boolean).join('\n\n'),
@@ -98,6 +98,7 @@ export function ConfirmPlace() {
           value={street.trim() || t('addOffer.step2.confirm.fallbacks.noExactAddress')}
         />
       </InfoGroup>
+      {villageHint !== '' && !isBusy && <Text variant="caption">{villageHint}</Text>}
     </Sheet>
   )
 }

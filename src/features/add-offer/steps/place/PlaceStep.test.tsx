@@ -133,6 +133,24 @@ test("warns on leaving the step if the address wasn't found or the pin is far fr
   expect(draft().lat).toBe(52.23)
 })
 
+test('tells how to name a village that no map knows', async () => {
+  const village = { lat: 49.15, lng: 22.47, city: 'Reszta kraju', district: 'Ogólna', pinFor: '' }
+  await openPlaceStep({ ...village, street: 'Wetlina 30', pinBy: 'device' })
+  fakeLocation.geocoded = []
+  await press('KROK 3 Z 6')
+  expect(screen.getByText(/Jeśli nie ma tam ulic, wpisz „Wetlina 30, Wetlina”/)).toBeTruthy()
+  await press('Popraw')
+  type(ADDRESS, 'Wetlina 30, Wetlina')
+  await press('KROK 3 Z 6')
+  expect(draft().district).toBe('Wetlina')
+  expect(screen.queryByText(/„Leśna 12, Wólka Mała”/)).toBeNull()
+
+  await press('Popraw')
+  act(() => useOfferStore.getState().updateDraft({ ...village, street: 'Polna 4', pinBy: 'hand' }))
+  await press('KROK 3 Z 6')
+  expect(screen.getByText(/Jeśli „Polna” to ulica, dopisz miejscowość/)).toBeTruthy()
+})
+
 test('waits only once for a silent geocoder when the user leaves the field and then the step', async () => {
   await openPlaceStep({})
   fakeLocation.geocoded = () => new Promise(() => {})

@@ -7,7 +7,7 @@ import { useI18n } from '@/core/i18n'
 import { hasValidMapCoordinates } from '@/domain/places'
 import { PlaceChoice } from '@/listing-ui/place'
 import { haptic } from '@/platform/haptics'
-import { IconButton, InfoGroup, InfoRow, PressGuard, Spinner, Switch, TextField } from '@/ui'
+import { IconButton, InfoGroup, InfoRow, PressGuard, Spinner, Switch, TextField, withHaptic } from '@/ui'
 
 import { ADD_OFFER_STREET_MIN } from '../../draft/stepRules'
 import { useOfferStore } from '../../draft/store'
@@ -21,7 +21,7 @@ import { useShownPlace } from './shownPlace'
 /** Where the property is: by its address, by the map, or by the names of city and district. */
 export function PlaceStep() {
   const { t } = useI18n()
-  const { isBigCity, isInPoland, city, district, country, street, isExact, isVillageMissing } = useShownPlace()
+  const { isBigCity, isInPoland, city, district, country, street, isExact, villageHint } = useShownPlace()
   const { updateDraft } = useOfferStore.getState()
   const hasStreet = street.trim().length >= ADD_OFFER_STREET_MIN
 
@@ -76,17 +76,11 @@ export function PlaceStep() {
             hasStreet && (
               <PlaceChoice
                 city={city}
-                onCityPress={name => {
-                  haptic('medium')
-                  chooseCity(name)
-                }}
+                onCityPress={withHaptic('medium', chooseCity)}
                 cityHeading={t('addOffer.step2.sections.city')}
                 districtHeading={t('addOffer.step2.sections.district')}
                 chosenDistricts={[district]}
-                onDistrictPress={name => {
-                  haptic('medium')
-                  void chooseDistrict(city, name)
-                }}
+                onDistrictPress={withHaptic('medium', name => void chooseDistrict(city, name))}
               />
             )
           ) : (
@@ -94,10 +88,7 @@ export function PlaceStep() {
               <InfoRow
                 title={t('addOffer.step2.sections.locality')}
                 value={district}
-                subtitle={[
-                  t('addOffer.step2.localityHint'),
-                  ...(isVillageMissing ? [t('addOffer.step2.villageHint')] : []),
-                ].join(' ')}
+                subtitle={`${t('addOffer.step2.localityHint')} ${villageHint}`.trim()}
               />
               <InfoRow
                 title={t('addOffer.step2.sections.country')}
@@ -116,10 +107,7 @@ export function PlaceStep() {
                   label={t('addOffer.step2.exactLocation.label')}
                   value={isExact}
                   disabled={!hasStreet}
-                  onChange={value => {
-                    haptic('medium')
-                    commitAddress(value)
-                  }}
+                  onChange={withHaptic('medium', commitAddress)}
                 />
               }
             />

@@ -1,12 +1,17 @@
 import { useShallow } from 'zustand/react/shallow'
 
+import { t } from '@/core/i18n'
 import { flagEmojiFromIso2 } from '@/core/phone'
 import {
+  addressOf,
   getDraftLocationPresentation,
+  hasStreetTypePrefix,
   isPinRight,
   isSameStreet,
   REST_OF_COUNTRY_CITY,
+  stripHouseNumber,
   UNKNOWN_LOCALITY,
+  villageBehind,
 } from '@/domain/places'
 
 import { type OfferDraft } from '../../draft/draft'
@@ -24,9 +29,7 @@ function shownPlace(draft: OfferDraft) {
     street: draft.street,
     isExact: draft.isExactLocation,
     isAddressMissing: draft.street.trim() !== '' && !isPinRight(draft),
-    /** Only the address can name a village that no map knows. `district` may hold the street's name instead. */
-    isVillageMissing:
-      isInPoland && !isBigCity && (district === UNKNOWN_LOCALITY || isSameStreet(district, draft.street)),
+    villageHint: isInPoland && !isBigCity ? villageHint(district, draft) : '',
     isBigCity,
     isInPoland,
     city,
@@ -34,4 +37,20 @@ function shownPlace(draft: OfferDraft) {
     locality: isBigCity ? `${city}, ${district}` : district,
     country: `${flagEmojiFromIso2(countryIso)} ${countryLabelPl}`,
   }
+}
+
+/**
+ * How to correct the name of a village that no map knows; empty if the address names it. "Wetlina 30" may be in Wetlina,
+ * or in a street of that name.
+ */
+function villageHint(district: string, draft: OfferDraft): string {
+  const address = addressOf(draft)
+  const name = stripHouseNumber(address)
+  if (villageBehind(address, draft.addresses) !== '') return ''
+  if (district !== UNKNOWN_LOCALITY) {
+    return isSameStreet(district, name) ? t('addOffer.step2.villageHint.street', { name: district }) : ''
+  }
+  const hint = t('addOffer.step2.villageHint.unknown')
+  const mayBeVillage = name !== address && !hasStreetTypePrefix(address)
+  return mayBeVillage ? `${hint} ${t('addOffer.step2.villageHint.noStreets', { address, name })}` : hint
 }
