@@ -93,6 +93,22 @@ test('registering again with the same email address replaces the account until i
   expect((await call('POST /api/register', first)).status).toBe(409)
 })
 
+test.each([
+  ['an administrator', ({ id }: { id: number }) => service.db.update('users', id, { role: 'ADMIN' })],
+  [
+    'a user with a reset password',
+    async ({ email: identifier }: { email: string }) => {
+      await service.call('POST /api/auth/reset-password', { identifier })
+      const otp = service.lastCode(identifier)
+      await service.call('POST /api/auth/reset-password', { identifier, otp, newPassword: 'nowe hasło' })
+    },
+  ],
+])("registering doesn't replace the account of %s, even before the first sign-in", async (who, prepare) => {
+  const account = { ...newcomer, email: `${who.replaceAll(' ', '.')}@example.com`, phone: '+48501502522' }
+  await prepare((await service.call('POST /api/register', account)).body.user)
+  expect((await service.call('POST /api/register', account)).status).toBe(409)
+})
+
 test('a phone number belongs to the account that verifies it, not to the first one that enters it', async () => {
   const phone = '+48501502512'
   const stranger = await register('obcy@example.com', phone)

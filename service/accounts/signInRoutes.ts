@@ -104,7 +104,8 @@ export const signInRoutes: Routes = (route, { db, clock, outbox }) => {
     db.transaction(() => spendCode(db, wanted, input.otp, clock.now()))
     const passwordHash = await hashPassword(input.newPassword)
     return db.transaction(() => {
-      db.update('users', user.id, { passwordHash })
+      // The code was sent to the address. Verifying it keeps a registration from replacing the account.
+      db.update('users', user.id, { passwordHash, emailVerifiedAt: user.emailVerifiedAt ?? clock.now() })
       saveSpentCode(db, wanted, input.otp, clock.now())
       clearAttempts(db, signInCounters(user, network))
       signOutEverywhere(db, user.id)

@@ -3,6 +3,7 @@ import * as fc from 'fast-check'
 
 import { type Result } from '@/core/api'
 import { useAuthStore } from '@/core/session'
+import { fakeAppState } from '@/platform/appState/fake'
 import { scaledRuns } from '@/testing/simulation'
 
 import { createIdList } from './idList'
@@ -67,8 +68,27 @@ function signIn(id: number | null) {
   )
 }
 
+beforeEach(() => void jest.useFakeTimers())
+
+test('shows ids that a guest adds in another browser tab once this tab is active, and moves them to the account', async () => {
+  signIn(null)
+  const { openApp, stored } = startWorld()
+  const [other, list] = [openApp(), openApp()]
+  await wait(2)
+  act(() => void other.put(1, true))
+  fakeAppState.change('active')
+  await wait(2)
+  expect(list.has(1)).toBe(true)
+  act(() => void other.put(2, true))
+  await wait(2)
+  other.close()
+  signIn(5)
+  await wait(20_000)
+  expect([list.has(2), stored[5]]).toEqual([true, new Set([1, 2])])
+  list.close()
+})
+
 test('each user ends up with the ids that they wanted, and those that they added as a guest', async () => {
-  jest.useFakeTimers()
   await fc.assert(
     fc.asyncProperty(fc.array(anyStep, { maxLength: 20, size: 'max' }), fc.boolean(), async (steps, isRestarted) => {
       signIn(null)

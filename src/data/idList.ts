@@ -52,10 +52,13 @@ export function createIdList<Answer extends { ids: Ids }>(options: IdListOptions
     save()
   }
 
+  /** Reads what the device has stored, perhaps in another browser tab. */
   async function restore() {
     const user = currentUser()
-    const ids = readIds(parseJson(await storage.get(keyOf(user))))
-    if (user === currentUser()) show(applyChanges(ids, getState().pending[user]))
+    const [stored, list] = await Promise.all([savedPending.get(), storage.get(keyOf(user))])
+    if (user !== currentUser()) return
+    setState(({ pending }) => ({ pending: { ...pending, [user]: { ...stored[user], ...pending[user] } } }))
+    show(applyChanges(readIds(parseJson(list)), getState().pending[user]))
   }
 
   /** Updates the stored record instead of replacing it, because another browser tab may have added to it. */
@@ -66,10 +69,7 @@ export function createIdList<Answer extends { ids: Ids }>(options: IdListOptions
   }
 
   /** Requests run one after the other, because a list from before a change would undo it. */
-  let lastCall: Promise<unknown> = savedPending
-    .get()
-    .then(pending => setState({ pending }))
-    .then(restore)
+  let lastCall: Promise<unknown> = restore()
   function inTurn<Value>(call: () => Promise<Value>): Promise<Value> {
     const answer = lastCall.then(call)
     lastCall = answer

@@ -8,11 +8,11 @@ import { parseJson } from '../values'
  */
 export function savedRecord<Value>(key: string, read: (stored: unknown) => Value) {
   let lastChange: Promise<unknown> = Promise.resolve()
-  const get = async (): Promise<Value> => read(parseJson(await storage.get(key)))
+  const load = async (): Promise<Value> => read(parseJson(await storage.get(key)))
   return {
-    get,
+    get: () => lastChange.then(load),
     change: (how: (value: Value) => Value): Promise<boolean> => {
-      const done = lastChange.then(async () => storage.set(key, JSON.stringify(how(await get()))))
+      const done = lastChange.then(async () => storage.set(key, JSON.stringify(how(await load()))))
       // A failed change doesn't block the next ones. Its caller gets the error.
       lastChange = done.catch(() => {})
       return done

@@ -156,9 +156,10 @@ describe('a sign-in with a late response', () => {
   })
 })
 
-test('a new user inherits neither token nor radar state from the previous one', async () => {
+test('a new user inherits neither token nor radar state nor favourites from the previous one', async () => {
   await signIn()
   await store().setRadarActive(true)
+  fakeStorage.values['@brontavi_favorites'] = '[7]'
   const heard = jest.fn()
   const stop = onUserChange(heard)
   // On Android, removing one token may take longer than storing the next.
@@ -169,6 +170,7 @@ test('a new user inherits neither token nor radar state from the previous one', 
   expect(fakeSecureStorage.values.mobile_token).toBe('token-2')
   expect(store()).toMatchObject({ user: { id: 2 }, token: 'token-2', isRadarActive: false })
   expect(fakeStorage.values).not.toHaveProperty('@brontavi_radar_active')
+  expect(fakeStorage.values).not.toHaveProperty('@brontavi_favorites')
   expect(heard.mock.calls).toEqual([
     [null, 1],
     [2, null],

@@ -7,6 +7,7 @@ import { loadPhoneRules } from '../phone'
 import { asRecord } from '../read'
 import { hydrateWithLocalFlags, normalizeUser, type User, withFormattedPhone } from '../user'
 import { fetchUserRecord, isSessionUser, type Session, USER_KEY } from './currentUser'
+import { FAVORITES_STORAGE_KEY } from './profileActions'
 import { signInText } from './signInText'
 import { normalizeToken, saveToken } from './token'
 import { type SessionStore, type SignInActions } from './types'
@@ -33,8 +34,11 @@ export function signInActions(store: SessionStore): SignInActions {
     if (isDropped()) return false
     if ('error' in outcome) return fail(outcome.error)
     const { session, email } = outcome
-    // The new user must not inherit the radar's state, nor what the last one typed in an open sheet.
-    if (store.getState().user && !isSessionUser(store, session)) await store.getState().logout()
+    if (!isSessionUser(store, session)) {
+      // The new user must inherit neither the last one's favourites, nor the radar's state, nor text in an open sheet.
+      void storage.remove(FAVORITES_STORAGE_KEY)
+      if (store.getState().user) await store.getState().logout()
+    }
     store.setState(session)
     await saveSession(session, email.trim().toLowerCase())
     await store.getState().refreshUser()

@@ -1,7 +1,6 @@
 import { act, renderHook } from '@testing-library/react-native'
 
 import { FAVORITES_STORAGE_KEY, useAuthStore } from '@/core/session'
-import { fakeAppState } from '@/platform/appState/fake'
 import { fakeHttp, type Reply } from '@/platform/http/fake'
 import { fakeStorage } from '@/platform/storage/fake'
 
@@ -82,22 +81,6 @@ test("adds a guest's favourites to the account that signs in next, and to no oth
   const other = startService([2])
   await signIn(7)
   expect([shown(), other.hearts]).toEqual([[2], [2]])
-})
-
-test('shows favourites that a guest added in another browser tab once this tab is active again', async () => {
-  const PENDING = '@brontavi_favorite_wishes_v1'
-  const shown = await show()
-  fakeStorage.values[PENDING] = JSON.stringify({ guest: { 9: true } })
-  fakeStorage.values[FAVORITES_STORAGE_KEY] = '[9]'
-  await signIn(8)
-  await signIn(null)
-  fakeAppState.change('active')
-  await settle()
-  await tap(4)
-  expect([shown(), stored()]).toEqual([
-    [9, 4],
-    [9, 4],
-  ])
 })
 
 test('keeps changes made offline and sends them later; the last one for each listing counts', async () => {
