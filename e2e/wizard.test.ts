@@ -123,6 +123,8 @@ test('the mouse wheel changes a column that shows its hint, unless scrolling mov
     await page.waitForTimeout(600)
     return area.getAttribute('aria-valuetext')
   }
+  // Playwright clicks only once the page has slid in and its sheet has closed.
+  await page.getByText('KROK 3 Z 6').click()
   const { x, y } = (await area.boundingBox())!
   await page.mouse.move(x + 50, y - 50)
   for (let turns = 0; turns < 4; turns++) expect(await turn()).toBe('‒')

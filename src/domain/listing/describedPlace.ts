@@ -46,7 +46,8 @@ export function updatePlaceLines(description: string, before: DescribedPlace, no
 
 /** Follows a number that counts or measures: "3 pokoje", "54,5 m²", "450 000 zł". "7 m. 3" is a house and its flat. */
 const AMOUNT =
-  /\d|[.,]\d|\s\d{3}(?!\d)|-\p{L}|\.?\s?(?:pok|room|комн|[mм](?:²|2|in|(?![.\p{L}]))|km|zł|tys|pi[eę]t|ar|ha)/u.source
+  /\d|[.,]\d|\s\d{3}(?!\d)|-\p{L}|\.?\s?pi[eę]t|\s?(?:pok|syp|room|комн|[mм](?:²|2|in|etr[oóy]|kw|(?!\p{L}|\.\s?\d))|km|zł|tys|ar|ha)/u
+    .source
 
 /** Matches the street with its house number. If `street` has no number, any number behind the name counts. */
 function addressPattern(street: string): string | null {

@@ -11,13 +11,14 @@ const max = OFFER_EDIT_MAX_PHOTOS
 
 const roomIn = (editor: Editor) => max - editor.getState().form.photos.length
 
-/** A save waits for `arriving`, because phones take seconds to prepare photos. */
+/** A save waits for `arriving`, because phones take seconds to prepare photos. Returns only this pick. */
 function arrive(editor: Editor, pick: () => Promise<void>) {
-  const arriving = Promise.all([editor.getState().arriving, pick()]).finally(() =>
+  const picking = pick()
+  const arriving = Promise.all([editor.getState().arriving, picking]).finally(() =>
     editor.setState(state => (state.arriving === arriving ? { arriving: null } : {})),
   )
   editor.setState({ arriving })
-  return arriving
+  return picking
 }
 
 async function newPhoto(editor: Editor, { uri }: PickedPhoto): Promise<OfferEditPhoto> {
