@@ -1,4 +1,5 @@
 import { useState } from 'react'
+
 import { withHaptic } from '@/ui'
 
 export type PersonTrail = ReturnType<typeof usePersonTrail>

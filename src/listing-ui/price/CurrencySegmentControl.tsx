@@ -1,6 +1,5 @@
 import { type CurrencyCode } from '@/domain/money'
-import { haptic } from '@/platform/haptics'
-import { SegmentedControl } from '@/ui'
+import { SegmentedControl, withHaptic } from '@/ui'
 
 const options = [
   { value: 'PLN', title: 'PLN' },
@@ -12,14 +11,6 @@ type CurrencySegmentControlProps = { value: CurrencyCode; onChange: (currency: C
 /** The currency of a typed price. */
 export function CurrencySegmentControl({ value, onChange }: CurrencySegmentControlProps) {
   return (
-    <SegmentedControl
-      options={options}
-      value={value}
-      color="#007AFF"
-      onChange={currency => {
-        haptic('selection')
-        onChange(currency)
-      }}
-    />
+    <SegmentedControl options={options} value={value} color="#007AFF" onChange={withHaptic('selection', onChange)} />
   )
 }

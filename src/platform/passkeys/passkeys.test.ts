@@ -7,7 +7,7 @@ const credentials = { create: jest.fn(), get: jest.fn() }
 
 Object.assign(globalThis, { navigator: { credentials } })
 
-test('the browser gets bytes, the service base64url texts', async () => {
+test('converts base64url to bytes for the browser, and back for the service', async () => {
   credentials.create.mockResolvedValue({
     id: 'key-1',
     type: 'public-key',
@@ -46,11 +46,11 @@ test.each([
   ['NotConfigured', 'noProvider'],
   ['DomError: InvalidStateError - one of the excluded credentials exists', 'alreadyRegistered'],
   ['An unknown exception occured', 'unknown'],
-])('"%s" means %s', (words, code) => {
+])('the error "%s" has the code %s', (words, code) => {
   expect(toPasskeyFailure(new Error(words)).code).toBe(code)
 })
 
-test('a cancelled ceremony says so on the web', async () => {
+test("reports the browser's NotAllowedError as a cancelled request", async () => {
   credentials.get.mockRejectedValue(Object.assign(new Error('Timed out'), { name: 'NotAllowedError' }))
   await expect(passkeys.get({ challenge: 'AQ' })).rejects.toThrow('Passkey request cancelled')
 })

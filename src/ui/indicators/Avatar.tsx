@@ -2,7 +2,6 @@ import { LinearGradient } from 'expo-linear-gradient'
 import User from 'lucide-react-native/icons/user-round'
 import { StyleSheet, View } from 'react-native'
 
-import { type IconGlyph } from '../Icon'
 import { Photo } from '../photos/Photo'
 import { Text } from '../Text'
 import { useTheme } from '../theme/ThemeProvider'
@@ -11,32 +10,21 @@ import { type AnyColor, colorOf, textColorOf, withAlpha } from '../theme/tokens'
 export type AvatarProps = {
   source: string | null | undefined
   size?: number
-  /** Shown if there is no photo; without initials, `icon` is shown. */
+  /** Shown if there is no photo. */
   initials?: string
-  icon?: IconGlyph
   /** Background of the initials: a tint, or two colours for a gradient under white letters. */
   color?: AnyColor | readonly [string, string]
   /** A rounded square instead of a circle, for direct messages. */
   isSquare?: boolean
-  label?: string
 }
 
-export function Avatar({
-  source,
-  size = 44,
-  initials,
-  icon = User,
-  color = 'accent',
-  isSquare = false,
-  label,
-}: AvatarProps) {
+export function Avatar({ source, size = 44, initials, color = 'accent', isSquare = false }: AvatarProps) {
   const frame = { width: size, height: size, borderRadius: isSquare ? Math.round(size * 0.3) : size / 2 }
   return (
     <Photo
       source={source}
-      icon={icon}
+      icon={User}
       fallback={initials ? <Initials text={initials} color={color} size={size} /> : undefined}
-      label={label}
       style={frame}
     />
   )

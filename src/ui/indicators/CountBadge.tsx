@@ -10,8 +10,6 @@ export type CountBadgeProps = {
   /** Higher counts are shown as this number and a plus. */
   max?: number
   color?: AnyColor
-  /** For screen readers, if nothing around the badge says what is counted. */
-  label?: string
   /** Pulses every few seconds. */
   isBeating?: boolean
   /** Positions the badge, for example over the corner of a photo. */
@@ -19,23 +17,11 @@ export type CountBadgeProps = {
 }
 
 /** Number of unread or waiting items; hidden if 0. */
-export function CountBadge({
-  count,
-  max = Infinity,
-  color = 'danger',
-  label,
-  isBeating = false,
-  style,
-}: CountBadgeProps) {
+export function CountBadge({ count, max = Infinity, color = 'danger', isBeating = false, style }: CountBadgeProps) {
   const backgroundColor = fillOf(useTheme(), color)
   if (!(count > 0)) return null
   return (
-    <LoopingView
-      aria-label={label}
-      pointerEvents="none"
-      motion={isBeating && beat}
-      style={[styles.badge, { backgroundColor }, style]}
-    >
+    <LoopingView pointerEvents="none" motion={isBeating && beat} style={[styles.badge, { backgroundColor }, style]}>
       <Text variant="badge" color="onAccent" numberOfLines={1}>
         {count > max ? `${max}+` : count}
       </Text>

@@ -1,5 +1,5 @@
 import { Children, type ReactNode } from 'react'
-import { Platform, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import { Platform, StyleSheet, View } from 'react-native'
 
 import { Icon, type IconGlyph } from '../Icon'
 import { MAX_COMPACT_FONT_SCALE, Text } from '../Text'
@@ -17,14 +17,13 @@ export type StatTileProps = {
   /** Colour of the icon, and of the value if `isColored`. */
   color?: AnyColor
   isColored?: boolean
-  style?: StyleProp<ViewStyle>
 }
 
 /** One figure; several stand in a `StatGrid`. */
-export function StatTile({ value, label, note, icon, color = 'accent', isColored = false, style }: StatTileProps) {
+export function StatTile({ value, label, note, icon, color = 'accent', isColored = false }: StatTileProps) {
   const styles = useStyles(createStyles)
   return (
-    <View style={[styles.tile, style]}>
+    <View style={styles.tile}>
       {(icon || label !== undefined) && (
         <View style={styles.top}>
           {icon && <Icon icon={icon} size={label === undefined ? 22 : 16} color={color} />}

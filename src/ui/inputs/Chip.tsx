@@ -1,4 +1,3 @@
-import { type ReactNode } from 'react'
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native'
 
 import { Icon, type IconGlyph } from '../Icon'
@@ -14,8 +13,6 @@ export type ChipProps = {
   /** Colour of the selected chip. */
   color?: AnyColor
   icon?: IconGlyph
-  /** Before the title: a flag, a count. */
-  left?: ReactNode
   disabled?: boolean
   style?: StyleProp<ViewStyle>
 }
@@ -27,7 +24,6 @@ export function Chip({
   onPress,
   color = 'accent',
   icon,
-  left,
   disabled = false,
   style,
 }: ChipProps) {
@@ -46,7 +42,6 @@ export function Chip({
       hitSlop={4}
       style={[styles.chip, isSelected && selected, disabled && styles.disabled, style]}
     >
-      {left}
       {icon && <Icon icon={icon} size={16} color={isSelected ? ink : 'textMuted'} />}
       <Text variant="label" color={isSelected ? ink : 'text'} numberOfLines={2} style={styles.title}>
         {title}

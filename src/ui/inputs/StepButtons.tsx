@@ -14,7 +14,6 @@ export type StepButtonsProps = {
   onChange: (value: number) => void
   /** Amount that each button adds. Negative steps are shown first. */
   steps: readonly number[]
-  min?: number
   /** What a button does, for screen readers: "5000 less". */
   labelOf: (step: number) => string
   /** Shown on the buttons, like "− 5000"; without it they are discs with a minus or a plus. */
@@ -27,9 +26,9 @@ export type StepButtonsProps = {
 
 /** Buttons that change a number by fixed steps. */
 export function StepButtons(props: StepButtonsProps) {
-  const { value, onChange, steps, min = 0, labelOf, titleOf, disabled, children, style } = props
+  const { value, onChange, steps, labelOf, titleOf, disabled, children, style } = props
   const add = (step: number) => {
-    const next = Math.max(min, (value ?? 0) + step)
+    const next = Math.max(0, (value ?? 0) + step)
     if (next === value) return
     haptic('selection')
     onChange(next)

@@ -18,8 +18,8 @@ import { IconButton } from '../IconButton'
 import { MAX_COMPACT_FONT_SCALE, Text } from '../Text'
 import { useStyles, useTheme } from '../theme/ThemeProvider'
 import { type Theme } from '../theme/tokens'
-import { useInputLook } from './useInputLook'
 import { withHaptic } from '../withHaptic'
+import { useInputLook } from './useInputLook'
 
 export type TextFieldProps = Omit<TextInputProps, 'style' | 'secureTextEntry' | 'editable'> & {
   ref?: Ref<TextInput>
@@ -34,8 +34,6 @@ export type TextFieldProps = Omit<TextInputProps, 'style' | 'secureTextEntry' | 
   /** Masked, with a button that shows the text. */
   isSecure?: boolean
   icon?: IconGlyph
-  /** Stands before the typed text: a dial code, a currency. */
-  prefix?: string
   right?: ReactNode
   /** Shows how much of `maxLength` is used. */
   hasCounter?: boolean
@@ -55,7 +53,6 @@ export function TextField({
   isSecure = false,
   rows = 4,
   icon,
-  prefix,
   right,
   hasCounter = false,
   isInline = false,
@@ -79,11 +76,6 @@ export function TextField({
       )}
       <View style={[styles.frame, frame, isInline && styles.bare, disabled && styles.disabled]}>
         {icon && <Icon icon={icon} size={20} color={isFocused ? 'accent' : 'textMuted'} />}
-        {prefix !== undefined && (
-          <Text variant="strong" color="textMuted">
-            {prefix}
-          </Text>
-        )}
         <TextInput
           aria-label={label ?? input.placeholder}
           placeholderTextColor={colors.textMuted}

@@ -17,9 +17,6 @@ export type FullModalProps = {
   /** For screen readers, if there is no `title`. */
   label?: string
   subtitle?: string
-  closeLabel?: string
-  /** Beside the close button. */
-  right?: ReactNode
   motion?: 'slide' | 'fade'
   background?: AnyColor
   children: ReactNode

@@ -1,5 +1,5 @@
 import { type ReactNode } from 'react'
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 
 import { Icon, type IconGlyph } from '../Icon'
 import { Text } from '../Text'
@@ -14,15 +14,14 @@ export type BannerProps = {
   children?: ReactNode
   /** Announced by screen readers at once, for banners that respond to an action. */
   isAlert?: boolean
-  style?: StyleProp<ViewStyle>
 }
 
 /** A notice about the page it is on. */
-export function Banner({ tone = 'info', icon, title, children, isAlert = false, style }: BannerProps) {
+export function Banner({ tone = 'info', icon, title, children, isAlert = false }: BannerProps) {
   const { colors } = useTheme()
   const styles = useStyles(createStyles)
   return (
-    <View style={[styles.banner, { backgroundColor: colors[`${tone}Soft`] }, style]}>
+    <View style={[styles.banner, { backgroundColor: colors[`${tone}Soft`] }]}>
       <Icon icon={icon} size={20} color={tone} />
       <View style={styles.texts}>
         {title !== undefined && <Text variant="label">{title}</Text>}

@@ -1,6 +1,6 @@
 import ChevronRight from 'lucide-react-native/icons/chevron-right'
 import { Children, memo, type ReactNode } from 'react'
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import { StyleSheet, View, type ViewStyle } from 'react-native'
 
 import { Card } from '../Card'
 import { Icon, type IconGlyph } from '../Icon'
@@ -111,15 +111,14 @@ export type InfoGroupProps = {
   title?: string
   /** Small and grey under the group. */
   footer?: string
-  style?: StyleProp<ViewStyle>
   children: ReactNode
 }
 
 /** A card of rows with a line between each two. */
-export function InfoGroup({ title, footer, style, children }: InfoGroupProps) {
+export function InfoGroup({ title, footer, children }: InfoGroupProps) {
   const styles = useStyles(createStyles)
   return (
-    <View style={[styles.group, style]}>
+    <View style={styles.group}>
       {title !== undefined && (
         <Text variant="overline" role="heading" style={styles.edge}>
           {title}

@@ -104,7 +104,6 @@ export const basicSections: ShowroomSection[] = [
           <Photo source="/missing.jpg" icon={Building2} style={styles.photo} />
           <Avatar source={samplePhoto} size={56} />
           <Avatar source={null} size={56} />
-          <Avatar source={null} size={36} icon={Building2} />
         </Row>
       </>
     ),

@@ -74,7 +74,7 @@ function Counts() {
       <CountBadge count={0} />
       <View>
         <Photo source={samplePhoto} style={styles.photo} />
-        <CountBadge count={7} label="7 nieprzeczytanych" isBeating style={styles.corner} />
+        <CountBadge count={7} isBeating style={styles.corner} />
       </View>
       <Avatar source={samplePhoto} size={46} isSquare />
       <Avatar source={null} initials="JM" size={46} isSquare />

@@ -98,7 +98,7 @@ function Fields() {
         onChangeText={setEmail}
       />
       <TextField placeholder="Hasło" icon={Lock} isSecure value={password} onChangeText={setPassword} />
-      <TextField label="Telefon" prefix="+48" keyboardType="phone-pad" defaultValue="601 234 567" status="success" />
+      <TextField label="Telefon" keyboardType="phone-pad" defaultValue="601 234 567" status="success" />
       <TextField
         label="Tytuł"
         value={title}

@@ -6,8 +6,7 @@ import { StyleSheet, View } from 'react-native'
 import { request } from '@/core/api'
 import { shareRecordsById, useUserQuery } from '@/core/query'
 import { type ListingStatusGroup } from '@/domain/listing'
-import { haptic } from '@/platform/haptics'
-import { Banner, ListPage, SegmentedControl, useInsets } from '@/ui'
+import { Banner, ListPage, SegmentedControl, useInsets, withHaptic } from '@/ui'
 
 import { ChipChoice } from '../shared/ChipChoice'
 import { consoleFailureText } from '../shared/consoleFailureText'
@@ -78,10 +77,7 @@ function Moderation({ shown: { queue, transaction }, onChange }: ModerationProps
             kind="choice"
             options={transactions}
             value={transaction}
-            onChange={next => {
-              haptic('selection')
-              onChange({ transaction: next })
-            }}
+            onChange={withHaptic('selection', next => onChange({ transaction: next }))}
           />
           {waiting > 0 && (
             <Banner icon={Bell} tone="warning">

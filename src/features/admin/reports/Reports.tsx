@@ -5,8 +5,7 @@ import { StyleSheet, View } from 'react-native'
 import { request } from '@/core/api'
 import { useLastDefined } from '@/core/hooks'
 import { useUserQuery } from '@/core/query'
-import { haptic } from '@/platform/haptics'
-import { ListPage, SegmentedControl, Text, useInsets } from '@/ui'
+import { ListPage, SegmentedControl, Text, useInsets, withHaptic } from '@/ui'
 
 import { ChipChoice } from '../shared/ChipChoice'
 import { type ConsoleAreaProps, ConsoleModal } from '../shared/ConsoleModal'
@@ -92,10 +91,7 @@ function Reports({ shown: { tab, target }, onChange }: ReportsProps) {
               ink="danger"
               options={targets}
               value={target}
-              onChange={next => {
-                haptic('selection')
-                onChange({ target: next })
-              }}
+              onChange={withHaptic('selection', next => onChange({ target: next }))}
             />
             {data && <StaleNote failure={failure} />}
           </View>

@@ -5,7 +5,7 @@ import { type IsCurrent, useLastDefined, useTask } from '@/core/hooks'
 import { userQueryCache, type UserSession, useUserQuery } from '@/core/query'
 import { wait } from '@/core/wait'
 import { haptic } from '@/platform/haptics'
-import { showDialog } from '@/ui'
+import { showDialog, withHaptic } from '@/ui'
 
 import { confirm } from '../shared/confirm'
 import {
@@ -110,9 +110,6 @@ export function useCore() {
     isBusy: action !== null,
     start: () => run('start'),
     stop: () => run('stop'),
-    refresh: () => {
-      haptic('selection')
-      void metrics.refetch()
-    },
+    refresh: withHaptic('selection', () => void metrics.refetch()),
   }
 }

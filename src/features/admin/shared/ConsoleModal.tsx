@@ -4,7 +4,7 @@ import { FullModal, type FullModalProps } from '@/ui'
 /** Props that `AdminSection` passes to each area of the console. */
 export type ConsoleAreaProps = { visible: boolean; onClose: () => void }
 
-type ConsoleModalProps = ConsoleAreaProps & Pick<FullModalProps, 'title' | 'subtitle' | 'right' | 'children'>
+type ConsoleModalProps = ConsoleAreaProps & Pick<FullModalProps, 'title' | 'subtitle' | 'children'>
 
 /** Full-screen area of the console. Always in Polish, including the texts of shared components. */
 export const ConsoleModal = ({ visible, ...modal }: ConsoleModalProps) => (

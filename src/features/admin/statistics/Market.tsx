@@ -4,8 +4,7 @@ import { memo, useMemo, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { formatPolishNumber } from '@/domain/polishNumber'
-import { haptic } from '@/platform/haptics'
-import { Button, Card, Icon, Text } from '@/ui'
+import { Button, Card, Icon, Text, withHaptic } from '@/ui'
 
 import { ChipChoice } from '../shared/ChipChoice'
 import { countedOffers, wordFor } from '../shared/formatCount'
@@ -41,14 +40,10 @@ export function useMarketPrices(offers: readonly MarketOffer[]) {
       setType(next)
       setPlace({})
     },
-    enter: ({ key, title }: MarketBucket) => {
-      haptic('light')
-      setPlace(countryCode === undefined ? { countryCode: key, countryName: title } : { ...place, city: key })
-    },
-    leave: () => {
-      haptic('selection')
-      setPlace(city === undefined ? {} : { countryCode, countryName })
-    },
+    enter: withHaptic('light', ({ key, title }: MarketBucket) =>
+      setPlace(countryCode === undefined ? { countryCode: key, countryName: title } : { ...place, city: key }),
+    ),
+    leave: withHaptic('selection', () => setPlace(city === undefined ? {} : { countryCode, countryName })),
   }
 }
 

@@ -3,7 +3,6 @@ import { StyleSheet, View } from 'react-native'
 
 import { plural, useI18n } from '@/core/i18n'
 import { useRadarStore } from '@/features/radar'
-import { haptic } from '@/platform/haptics'
 import {
   type AnyColor,
   colorOf,
@@ -82,10 +81,6 @@ function Ways({ ways, color }: { ways: ReturnType<typeof useListReason>['ways'];
   const count = useRadarStore(state => state.shownMatchIds.length)
   const isOffered = useHome(canShowMatches) && count > 0
   const store = useHomeStore()
-  const press = (run: () => void) => () => {
-    haptic('selection')
-    run()
-  }
   return (
     <View style={styles.ways}>
       {isOffered ? (
@@ -94,12 +89,12 @@ function Ways({ ways, color }: { ways: ReturnType<typeof useListReason>['ways'];
           label={t('radar.home.showRadarMatchesA11y', { count, matches: t(plural(count, matchForms)) })}
           color="accent"
           hasDot
-          onPress={press(store.showMatches)}
+          onPress={withHaptic('selection', store.showMatches)}
           style={styles.way}
         />
       ) : (
         ways.map(({ title, run }) => (
-          <Pill key={title} title={title} color={color} onPress={press(run)} style={styles.way} />
+          <Pill key={title} title={title} color={color} onPress={withHaptic('selection', run)} style={styles.way} />
         ))
       )}
     </View>

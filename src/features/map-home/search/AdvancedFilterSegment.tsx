@@ -1,16 +1,8 @@
-import { haptic } from '@/platform/haptics'
-import { SegmentedControl, type SegmentedControlProps } from '@/ui'
+import { SegmentedControl, type SegmentedControlProps, withHaptic } from '@/ui'
 
 export const AdvancedFilterSegment = <Value extends string>({
   onChange,
   ...segments
 }: SegmentedControlProps<Value>) => (
-  <SegmentedControl
-    kind="choice"
-    {...segments}
-    onChange={value => {
-      haptic('selection')
-      onChange(value)
-    }}
-  />
+  <SegmentedControl kind="choice" {...segments} onChange={withHaptic('selection', onChange)} />
 )

@@ -5,8 +5,7 @@ import Map from 'lucide-react-native/icons/map'
 import { StyleSheet } from 'react-native'
 
 import { useI18n } from '@/core/i18n'
-import { haptic } from '@/platform/haptics'
-import { GlassSurface, SegmentedControl, type SegmentedControlProps, useTheme, withAlpha } from '@/ui'
+import { GlassSurface, SegmentedControl, type SegmentedControlProps, useTheme, withAlpha, withHaptic } from '@/ui'
 
 import { type FavoritesScope, scopeColors, scopeInk } from '../scopes'
 import { useHome, useHomeStore } from '../state/homeStore'
@@ -55,13 +54,7 @@ export function ScopeRail({ scope }: { scope: FavoritesScope }) {
 function Rail<Value extends string>({ onChange, ...segments }: SegmentedControlProps<Value>) {
   return (
     <GlassSurface style={styles.rail}>
-      <SegmentedControl
-        {...segments}
-        onChange={next => {
-          haptic('selection')
-          onChange(next)
-        }}
-      />
+      <SegmentedControl {...segments} onChange={withHaptic('selection', onChange)} />
     </GlassSurface>
   )
 }

@@ -6,7 +6,6 @@ import { type CSSAnimationProperties } from 'react-native-reanimated'
 
 import { useI18n } from '@/core/i18n'
 import { useAuthStore } from '@/core/session'
-import { haptic } from '@/platform/haptics'
 import { type MapType } from '@/platform/map'
 import { colorOf, GlassSurface, IconButton, LoopingView, SegmentedControl, useInsets, useTheme, withHaptic } from '@/ui'
 
@@ -36,10 +35,7 @@ export function TopBar({ lists, tab, onTabChange, mapType, onMapTypeChange, filt
       <GlassSurface style={styles.bar}>
         <SegmentedControl
           value={tab}
-          onChange={next => {
-            haptic('light')
-            onTabChange(next)
-          }}
+          onChange={withHaptic('light', onTabChange)}
           options={[
             {
               value: 'ALL',

@@ -1,5 +1,5 @@
 import { LinearGradient } from 'expo-linear-gradient'
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import { StyleSheet, View, type ViewStyle } from 'react-native'
 import { type CSSAnimationProperties } from 'react-native-reanimated'
 
 import { LoopingView, Text } from '@/ui'
@@ -33,14 +33,13 @@ type HardwareLedProps = {
   size: number
   captionSize: number
   blink: CSSAnimationProperties<ViewStyle>
-  style?: StyleProp<ViewStyle>
 }
 
 /** An indicator lamp with its caption. */
-export function HardwareLED({ color, caption, size, captionSize, blink, style }: HardwareLedProps) {
+export function HardwareLED({ color, caption, size, captionSize, blink }: HardwareLedProps) {
   const round = (diameter: number) => ({ width: diameter, height: diameter, borderRadius: diameter / 2 })
   return (
-    <View style={[styles.lamp, { gap: Math.round((5 * size) / 11) }, style]}>
+    <View style={[styles.lamp, { gap: Math.round((5 * size) / 11) }]}>
       <View style={[styles.socket, round(size)]}>
         <LoopingView
           motion={blink}

@@ -2,8 +2,7 @@ import { useMemo } from 'react'
 
 import { useI18n } from '@/core/i18n'
 import { formatPolishNumber } from '@/domain/polishNumber'
-import { haptic } from '@/platform/haptics'
-import { Text, WheelColumn } from '@/ui'
+import { Text, WheelColumn, withHaptic } from '@/ui'
 
 import { useOfferStore } from '../../draft/store'
 import { StepSection } from '../../layout/StepPage'
@@ -30,10 +29,7 @@ export function RentFees() {
         title={title}
         value={fee}
         options={options}
-        onChange={adminFee => {
-          haptic('medium')
-          useOfferStore.getState().updateDraft({ adminFee })
-        }}
+        onChange={withHaptic('medium', adminFee => useOfferStore.getState().updateDraft({ adminFee }))}
       />
     </StepSection>
   )

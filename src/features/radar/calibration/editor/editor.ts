@@ -3,8 +3,7 @@ import { createStore } from 'zustand/vanilla'
 
 import { type TransactionType } from '@/domain/listing'
 import { RADAR_TOP_PRICE } from '@/domain/radarScore'
-import { haptic } from '@/platform/haptics'
-import { createPageContext } from '@/ui'
+import { createPageContext, withHaptic } from '@/ui'
 
 import { dealColor } from '../../controls/dealColor'
 import { type ScrubRange } from '../../controls/useScrub'
@@ -58,10 +57,7 @@ export const useDealColor = () => dealColor(useEdited(filters => filters.transac
 /** Returns `change` with haptic feedback. */
 export function useChoose() {
   const { change } = useEditor()
-  return (make: Change) => {
-    haptic('selection')
-    change(make)
-  }
+  return withHaptic('selection', change)
 }
 
 /** Keeps the kind of deal, property type, city and amenities. */
