@@ -39,8 +39,10 @@ const openDeal = (id: number, ...names: (string | RegExp)[]) => {
   }
 }
 
+type Stop = { name: string; open?: OpenOptions; go?: (page: Page) => Promise<void> }
+
 /** Add a line for each new screen: its name, how to open the app, and the way to the screen. */
-const stops: { name: string; open?: OpenOptions; go?: (page: Page) => Promise<void> }[] = [
+const stops: Stop[] = [
   { name: 'tabs-guest' },
   { name: 'tabs-signed-in', open: { signedInAs: buyer } },
   {
@@ -210,19 +212,40 @@ async function findBarriers(page: Page): Promise<string[]> {
   return violations.map(({ id, help, nodes }) => `${id}: ${help} (${nodes.length}), like ${nodes[0]?.html}`)
 }
 
-async function takeScreenshot(app: App, { name, open, go }: (typeof stops)[number], theme: 'light' | 'dark') {
+async function openStop(app: App, { open, go }: Stop, theme: 'light' | 'dark' = 'light') {
   const page = await app.open({ ...open, theme })
   await go?.(page)
   // Waits for pictures and short animations. Without a GPU the map draws only when a screenshot is taken.
   await page.waitForTimeout(1500)
   await page.screenshot()
   await page.waitForTimeout(700)
+  return page
+}
+
+async function takeScreenshot(app: App, stop: Stop, theme: 'light' | 'dark') {
+  const { name } = stop
+  const page = await openStop(app, stop, theme)
   await page.screenshot({ path: join(folder, `${name}-${theme}.png`) })
   const [key] = (await page.locator('body').innerText()).match(bareKey) ?? []
   if (key) console.error(`${name} shows a key in place of its text: ${key}`)
   // Problems don't depend on the theme.
   const barriers = theme === 'light' ? await findBarriers(page) : []
   for (const barrier of barriers) console.error(`${name}: ${barrier}`)
+}
+
+/** Renews the small pictures in the README. */
+async function takeReadmePictures() {
+  const app = await startApp()
+  for (const name of ['tabs-signed-in', 'listing', 'radar-calibration', 'deal-chat']) {
+    const page = await openStop(
+      app,
+      stops.find(stop => stop.name === name)!,
+    )
+    const path = join(__dirname, `../docs/images/${name}.jpg`)
+    await page.screenshot({ path, type: 'jpeg', quality: 80, scale: 'css' })
+    await app.closePages()
+  }
+  await app.close()
 }
 
 async function takeTour(wanted: string[]) {
@@ -247,4 +270,5 @@ async function takeTour(wanted: string[]) {
   process.exitCode = 1
 }
 
-void takeTour(process.argv.slice(2))
+const wanted = process.argv.slice(2)
+void (wanted[0] === 'readme' ? takeReadmePictures() : takeTour(wanted))
