@@ -9,7 +9,7 @@ const app = useApp()
 const focused = (page: Page) => page.evaluate(() => document.activeElement?.getAttribute('aria-label'))
 
 /** Waits until an element with this label has the focus. */
-const standOn = (page: Page, name: RegExp) =>
+const waitForFocus = (page: Page, name: RegExp) =>
   page.waitForFunction(name => new RegExp(name).test(document.activeElement?.ariaLabel ?? ''), name.source)
 
 /** Presses Tab until an element with this label has the focus. */
@@ -118,10 +118,10 @@ test('closing a deal returns the focus to its card; pin and delete work by keybo
   const name = (await fifth.getAttribute('aria-label'))!
   const [number] = name.split(',') as [string]
   await fifth.press('Enter')
-  await standOn(page, new RegExp(`^${name.split(', ')[1]}`))
+  await waitForFocus(page, new RegExp(`^${name.split(', ')[1]}`))
   await tabTo(page, /^Wstecz$/)
   await page.keyboard.press('Enter')
-  await standOn(page, new RegExp(`^${number},`))
+  await waitForFocus(page, new RegExp(`^${number},`))
 
   await tabTo(page, new RegExp(`^Przypnij: ${number}$`))
   await page.keyboard.press('Enter')
@@ -159,15 +159,15 @@ test('runs no endless animations if the system asks for reduced motion', async (
 test('a step of the wizard gets the focus when it opens, also on return from another tab', async () => {
   const page = await app.open({ signedInAs: 'sprzedajacy@example.com', withMap: false })
   await page.getByLabel('Dodaj ofertę').press('Enter')
-  await standOn(page, /^Dodaj ofertę$/)
+  await waitForFocus(page, /^Dodaj ofertę$/)
   for (const choice of [/^Sprzedaż/, /^Mieszkanie/, /^Gotowe/, /^Dalej$/]) {
     await tabTo(page, choice)
     await page.keyboard.press('Enter')
   }
-  await standOn(page, /^Lokalizacja$/)
+  await waitForFocus(page, /^Lokalizacja$/)
   await page.getByRole('tab', { name: 'Profil' }).press('Enter')
   await page.getByLabel('Dodaj ofertę').press('Enter')
-  await standOn(page, /^Lokalizacja$/)
+  await waitForFocus(page, /^Lokalizacja$/)
 })
 
 test('the menu of the add button and the swiping of listings work by keyboard', async () => {

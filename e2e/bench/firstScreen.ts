@@ -24,7 +24,7 @@ const read = async (page: Page, figure: string) =>
   Number(await (await page.waitForFunction(figure, undefined, { timeout: 60_000 })).jsonValue())
 
 /** Returns the median time in ms until the app's first text is in a frame, or painted. */
-export async function openApp(app: App, figure: 'frameMs' | 'paintMs', withSplash = false): Promise<number> {
+export async function measureFirstScreen(app: App, figure: 'frameMs' | 'paintMs', withSplash = false): Promise<number> {
   const loads: number[] = []
   for (let round = 0; round < 11; round++) {
     const page = await app.open({ withMap: false, withSplash, prepare: page => page.addInitScript(noteFirstWords) })

@@ -8,7 +8,7 @@ import { type App, startApp } from '../harness'
 import { seeOneViewMore } from './catalogue'
 import { openChat } from './chat'
 import { openDealList } from './dealList'
-import { openApp, visitOverSlowLine } from './firstScreen'
+import { measureFirstScreen, visitOverSlowLine } from './firstScreen'
 import { dragMap, measureFrames } from './frames'
 import { panWhileMarketComes } from './largeMarket'
 import { openListing, scrollListing } from './listing'
@@ -128,8 +128,18 @@ async function touchConsole(app: App) {
 async function visitFirst(app: App) {
   const emptyApp = await startApp({ webDir: process.env.EMPTY_APP })
   const yardstick = 'an empty app of the same packages'
-  print('launch animation', await openApp(app, 'frameMs', true), yardstick, await openApp(emptyApp, 'frameMs'))
-  print('first screen without it', await openApp(app, 'paintMs'), yardstick, await openApp(emptyApp, 'paintMs'))
+  print(
+    'launch animation',
+    await measureFirstScreen(app, 'frameMs', true),
+    yardstick,
+    await measureFirstScreen(emptyApp, 'frameMs'),
+  )
+  print(
+    'first screen without it',
+    await measureFirstScreen(app, 'paintMs'),
+    yardstick,
+    await measureFirstScreen(emptyApp, 'paintMs'),
+  )
   await emptyApp.close()
   const { somethingMs, cardsMs } = await visitOverSlowLine(app)
   const name = 'first visit over 1.6 Mbit/s with 300 ms'

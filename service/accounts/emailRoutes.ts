@@ -2,9 +2,9 @@ import { HttpError, httpErrors } from '../lib/httpErrors'
 import { type Routes } from '../lib/routes'
 import { email, oneOf, read, text } from '../lib/validation'
 import { createCode, spendCode } from './codes'
-import { type User, changeUser, isEmailVerified, ownAccount, requireFreeEmail } from './store'
+import { type UserRow, changeUser, isEmailVerified, ownAccount, requireFreeEmail } from './store'
 
-type Act = (call: { user: User; body: Record<string, unknown> }) => object
+type Act = (call: { user: UserRow; body: Record<string, unknown> }) => object
 
 const newAddress = (body: Record<string, unknown>) => email(body.newEmail ?? body.email, 'newEmail')
 

@@ -12,14 +12,14 @@ import { cancelCode } from './codes'
 import { deleteAccount } from './deleteAccount'
 import { isPassword } from './passwords'
 import { type Counter, clearAttempts, recordAttempt, requireTriesLeft } from './rateLimits'
-import { type User, changeUser, findUser, ownAccount, requireFreePhone } from './store'
+import { type UserRow, changeUser, findUser, ownAccount, requireFreePhone } from './store'
 
 const AVATAR_BYTES = 5 * MEGABYTE
 
 export const profileRoutes: Routes = (route, service) => {
   const { db, clock, files } = service
 
-  async function setAvatar({ user, keepAnswer }: Call<string, User>, picture: ArrivedFile | null) {
+  async function setAvatar({ user, keepAnswer }: Call<string, UserRow>, picture: ArrivedFile | null) {
     if (!picture) throw httpErrors.invalid('Dodaj zdjęcie.')
     if (picture.size > AVATAR_BYTES) throw httpErrors.tooLarge()
     if (!isPhoto(picture)) throw httpErrors.wrongType('Zdjęcie musi być w formacie JPEG, PNG lub WebP.')

@@ -6,7 +6,7 @@ import { type CodePurpose, createCode, isSpentCode, saveSpentCode, spendCode } f
 import { hashPassword, isPassword } from './passwords'
 import { type Counter, clearAttempts, recordAttempt, requireTriesLeft } from './rateLimits'
 import {
-  type User,
+  type UserRow,
   changeUser,
   findUser,
   findUserByEmail,
@@ -87,7 +87,7 @@ export const signInRoutes: Routes = (route, { db, clock, outbox }) => {
     const { identifier } = read(body, { identifier: email })
     const user = findUserByEmail(db, identifier)
     const network = networkOf(request)
-    const codeFor = ({ id, email }: User) =>
+    const codeFor = ({ id, email }: UserRow) =>
       ({ userId: id, purpose: 'password', target: email, network }) satisfies CodePurpose
     if (body.otp === undefined)
       return db.transaction(() => {
@@ -117,7 +117,7 @@ export const signInRoutes: Routes = (route, { db, clock, outbox }) => {
 }
 
 /** The first counter is per network, so that strangers don't use up the owner's attempts. */
-const signInCounters = ({ id }: User, network: string): [own: Counter, byAll: Counter] => [
+const signInCounters = ({ id }: UserRow, network: string): [own: Counter, byAll: Counter] => [
   ['signIn', `${id} ${network}`],
   ['signInByAll', id],
 ]

@@ -4,7 +4,7 @@ import { isoOrNull } from '../lib/time'
 
 export type Role = 'ADMIN' | 'AGENT' | 'PRIVATE'
 
-export interface User {
+export interface UserRow {
   id: number
   email: string
   emailVerifiedAt: number | null
@@ -24,12 +24,12 @@ export interface User {
   lastSeenAt: number | null
 }
 
-export const findUser = (db: Db, id: number) => db.one<User>('SELECT * FROM users WHERE id = ?', id)
-export const findUserByEmail = (db: Db, email: string) => db.one<User>('SELECT * FROM users WHERE email = ?', email)
+export const findUser = (db: Db, id: number) => db.one<UserRow>('SELECT * FROM users WHERE id = ?', id)
+export const findUserByEmail = (db: Db, email: string) => db.one<UserRow>('SELECT * FROM users WHERE email = ?', email)
 
 /** The user who has verified this number. Others may have entered it too, but that doesn't reserve it. */
 export const findUserByPhone = (db: Db, phone: string) =>
-  db.one<User>('SELECT * FROM users WHERE phone = ? AND phoneVerifiedAt IS NOT NULL', phone)
+  db.one<UserRow>('SELECT * FROM users WHERE phone = ? AND phoneVerifiedAt IS NOT NULL', phone)
 
 /**
  * Whether a registration with this address is refused. Until the first sign-in it replaces the account: the response to
@@ -48,7 +48,7 @@ export function requireFreePhone(db: Db, number: string): void {
   if (findUserByPhone(db, number)) throw httpErrors.conflict('Ten numer telefonu ma już konto.')
 }
 
-export function changeUser(db: Db, id: number, changes: Columns): User {
+export function changeUser(db: Db, id: number, changes: Columns): UserRow {
   db.update('users', id, changes)
   const user = findUser(db, id)
   if (!user) throw httpErrors.signedOut()
@@ -56,11 +56,11 @@ export function changeUser(db: Db, id: number, changes: Columns): User {
 }
 
 /** Administrators don't need to verify their phone and e-mail. */
-export const isPhoneVerified = (user: User) => user.role === 'ADMIN' || user.phoneVerifiedAt !== null
-export const isEmailVerified = (user: User) => user.role === 'ADMIN' || user.emailVerifiedAt !== null
+export const isPhoneVerified = (user: UserRow) => user.role === 'ADMIN' || user.phoneVerifiedAt !== null
+export const isEmailVerified = (user: UserRow) => user.role === 'ADMIN' || user.emailVerifiedAt !== null
 
 /** The account as sent to its owner. Includes every key, because apps keep the old value of a missing one. */
-export function ownAccount(user: User) {
+export function ownAccount(user: UserRow) {
   return {
     id: user.id,
     email: user.email,
@@ -80,13 +80,13 @@ export function ownAccount(user: User) {
   }
 }
 
-export function publicUser(user: User) {
+export function publicUser(user: UserRow) {
   const { id, name, companyName, role, isPartner, image } = user
   return { id, name, companyName, role, isPartner: Boolean(isPartner), image }
 }
 
 /** Throws unless the phone is verified, with `email` also the e-mail address. */
-export function requireVerified(user: User, { email }: { email: boolean }): void {
+export function requireVerified(user: UserRow, { email }: { email: boolean }): void {
   if (!isPhoneVerified(user)) throw httpErrors.notVerified('Najpierw zweryfikuj numer telefonu kodem SMS.')
   if (email && !isEmailVerified(user)) throw httpErrors.notVerified('Najpierw potwierdź swój adres e-mail.')
 }

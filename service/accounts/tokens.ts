@@ -3,7 +3,7 @@ import { createHash, randomBytes } from 'node:crypto'
 import { type Db } from '../lib/database'
 import { type ScheduledJob } from '../lib/service'
 import { DAY, MINUTE } from '../lib/time'
-import { type User, findUser } from './store'
+import { type UserRow, findUser } from './store'
 
 const UNUSED_LIFE = 180 * DAY
 export const MAX_DEVICES = 50
@@ -25,7 +25,7 @@ export const hasSignedInFrom = (db: Db, userId: number, network: string) =>
   db.one('SELECT 1 FROM tokens WHERE userId = ? AND network = ?', userId, network) !== undefined
 
 /** Returns the token's user and updates `lastSeenAt`. Null if the token has expired or the user is suspended. */
-export function userOfToken(db: Db, token: string, now: number): User | null {
+export function userOfToken(db: Db, token: string, now: number): UserRow | null {
   const hash = hashOf(token)
   const found = db.one<{ userId: number; usedAt: number }>(
     `SELECT userId, usedAt FROM tokens JOIN users ON users.id = userId

@@ -4,7 +4,7 @@ import { type Routes } from '../lib/routes'
 import { SECOND, iso } from '../lib/time'
 import { integer, read, withDefault } from '../lib/validation'
 import { createCoreMeter } from './coreMetrics'
-import { isOn, setSwitch, turnedAt } from './switches'
+import { isOn, setSwitch, switchChangedAt } from './switches'
 
 const STARTS_WITHIN = 3 * SECOND
 
@@ -16,7 +16,7 @@ export const coreRoutes: Routes = (route, service, app) => {
   const readMetrics = createCoreMeter(service, app)
   // Always on after a restart.
   setSwitch(db, 'core', true, 0)
-  const isOnline = () => isOn(db, 'core') && clock.now() >= turnedAt(db, 'core') + STARTS_WITHIN
+  const isOnline = () => isOn(db, 'core') && clock.now() >= switchChangedAt(db, 'core') + STARTS_WITHIN
 
   const metricPaths = [
     `GET ${PATH}/metrics`,

@@ -8,7 +8,7 @@ import { pushAboutListing } from '../listings/listingPush'
 import { Catalogue } from '../listings/reading/catalogue'
 import { removeListing } from '../listings/removeListing'
 import { isOpen } from '../listings/rules'
-import { type Listing, photosOf } from '../listings/store'
+import { type ListingRow, photosOf } from '../listings/store'
 import { viewerOf } from '../listings/viewer'
 import { toAdminOffer, toQueueOffer } from './offer'
 import { requireCurrentReport } from './reportRoutes'
@@ -86,13 +86,13 @@ export const listingRoutes: Routes = (route, service) => {
   })
 }
 
-function isDecided(listing: Listing, newStatus: keyof typeof DECISIONS, now: number): boolean {
+function isDecided(listing: ListingRow, newStatus: keyof typeof DECISIONS, now: number): boolean {
   if (newStatus === 'ACTIVE') return queueOf(listing, now) === 'ACTIVE'
   return newStatus === 'ARCHIVED' ? isClosed(listing) && listing.publishedAt === null : listing.state === 'REJECTED'
 }
 
 /** Throws if the listing has changed or left its queue since the administrator loaded it. */
-function requireCurrentList(listing: Listing, body: Record<string, unknown>, now: number): void {
+function requireCurrentList(listing: ListingRow, body: Record<string, unknown>, now: number): void {
   const { seenStatus, updatedAt } = read(body, { seenStatus: optional(oneOf(QUEUES)), updatedAt: optional(time) })
   if (seenStatus && seenStatus !== queueOf(listing, now))
     throw httpErrors.conflict(untranslated('Stan tej oferty zmienił się w międzyczasie. Sprawdź, gdzie jest teraz.'))
@@ -101,7 +101,7 @@ function requireCurrentList(listing: Listing, body: Record<string, unknown>, now
 }
 
 /** Reserved listings count as active, because only the owner can release them. */
-function queueOf(listing: Listing, now: number): (typeof QUEUES)[number] {
+function queueOf(listing: ListingRow, now: number): (typeof QUEUES)[number] {
   if (listing.state === 'WAITING') return 'PENDING'
   return isOpen(listing, now) || listing.state === 'RESERVED' ? 'ACTIVE' : 'ARCHIVED'
 }

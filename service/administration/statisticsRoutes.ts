@@ -6,7 +6,7 @@ import { compressPart, joinParts } from '../lib/responses/gzipParts'
 import { type Routes } from '../lib/routes'
 import { iso } from '../lib/time'
 import { isOpen, statusOf } from '../listings/rules'
-import { type Listing } from '../listings/store'
+import { type ListingRow } from '../listings/store'
 import { insightsOf } from './insights'
 import { type Visit, sumUpVisits } from './visits'
 
@@ -58,7 +58,7 @@ export const statisticsRoutes: Routes = (route, { db, clock, listingCache }) => 
   })
 }
 
-const toMarketEntry = (listing: Listing, now: number) => ({
+const toMarketEntry = (listing: ListingRow, now: number) => ({
   createdAt: iso(listing.createdAt),
   status: statusOf(listing, false, now),
   transactionType: listing.transactionType,

@@ -1,14 +1,14 @@
 import { withoutAccents } from '@/domain/places/text'
 
 import { DELETED_ACCOUNT } from '../accounts/deletedAccount'
-import { type User, isEmailVerified, isPhoneVerified } from '../accounts/store'
+import { type UserRow, isEmailVerified, isPhoneVerified } from '../accounts/store'
 import { type Db } from '../lib/database'
 import { MINUTE, iso, isoOrNull } from '../lib/time'
 import { preferenceOf } from '../radar/preference'
 
 const ONLINE_FOR = 5 * MINUTE
 
-type CountedUser = User & { offersCount: number }
+type CountedUser = UserRow & { offersCount: number }
 
 const SELECT = 'SELECT users.*, (SELECT count(*) FROM listings WHERE userId = users.id) AS offersCount FROM users'
 
@@ -34,7 +34,7 @@ export function findUsers(db: Db, { search, sortBy, sortDir }: UserQuery): Count
 }
 
 /** Matches words of name and e-mail in any order, the phone number in any format, or the exact id. */
-function isFoundBy(search: string): (user: User) => boolean {
+function isFoundBy(search: string): (user: UserRow) => boolean {
   const words = plain(search).split(/\s+/)
   const number = /[^\d\s()+-]/.test(search) ? '' : search.replace(/\D/g, '')
   return ({ id, email, name, phone }) => {
@@ -73,7 +73,7 @@ export function toAdminUser(db: Db, user: CountedUser, now: number) {
   }
 }
 
-const isOnline = ({ lastSeenAt }: User, now: number) => lastSeenAt !== null && lastSeenAt > now - ONLINE_FOR
+const isOnline = ({ lastSeenAt }: UserRow, now: number) => lastSeenAt !== null && lastSeenAt > now - ONLINE_FOR
 
 export const countOnlineUsers = (db: Db, now: number) =>
   db.one<{ count: number }>('SELECT count(*) AS count FROM users WHERE lastSeenAt > ?', now - ONLINE_FOR)!.count

@@ -3,7 +3,7 @@ import { PUBLICATION_MS } from '@/domain/listing/publication'
 import { DAY, HOUR, MINUTE, SECOND, iso } from '../lib/time'
 import { type TestService, startService } from '../testing/startService'
 import { maxPlausibleBid } from './rules'
-import { type Auction, type Bid } from './store'
+import { type AuctionRow, type Bid } from './store'
 
 const AUCTION = '/api/mobile/v1/auction'
 const HOST = 'sprzedajacy@example.com'
@@ -280,6 +280,6 @@ test.each([
     8_000_500,
   ],
 ])('a bid is limited to %s', (_case, change, bids, most) => {
-  const auction = { startPrice: 1, reservePrice: 0, minIncrement: null, ...change } as Auction
+  const auction = { startPrice: 1, reservePrice: 0, minIncrement: null, ...change } as AuctionRow
   expect(maxPlausibleBid(auction, { price: 700_000 }, bids as Bid[], 2)).toBe(most)
 })

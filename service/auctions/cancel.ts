@@ -1,8 +1,8 @@
 import { type ListingHook, type Service } from '../lib/service'
 import { pushAboutAuction } from './push'
-import { type Auction, OPEN, bidsOf, findAuctions } from './store'
+import { type AuctionRow, OPEN, bidsOf, findAuctions } from './store'
 
-export function cancelAuction(service: Service, auction: Auction): void {
+export function cancelAuction(service: Service, auction: AuctionRow): void {
   const { db } = service
   db.update('auctions', auction.id, { isCancelled: true })
   for (const bidder of new Set(bidsOf(db, auction.id).map(({ userId }) => userId)))

@@ -1,15 +1,15 @@
 import { MAX_EVENT_DESCRIPTION_LENGTH, MAX_EVENT_TITLE_LENGTH } from '@/domain/limits'
 
 import { limitActions } from '../accounts/rateLimits'
-import { type User } from '../accounts/store'
+import { type UserRow } from '../accounts/store'
 import { httpErrors } from '../lib/httpErrors'
 import { type Service } from '../lib/service'
 import { MAX_MONEY, id, integer, nullable, price, read, text, time, withDefault } from '../lib/validation'
 import { ownListingForEvent } from '../listings/access'
-import { type Auction, OPEN, findAuction, findAuctions } from './store'
+import { type AuctionRow, OPEN, findAuction, findAuctions } from './store'
 import { releaseWinners } from './wins'
 
-export function createAuction(service: Service, user: User, body: Record<string, unknown>): Auction {
+export function createAuction(service: Service, user: UserRow, body: Record<string, unknown>): AuctionRow {
   const { db, clock } = service
   const { offerId, ...facts } = read(body, {
     offerId: id,

@@ -2,13 +2,13 @@ import { processSafely } from '../lib/records'
 import { type ScheduledJob } from '../lib/service'
 import { pushAboutAuction } from './push'
 import { winningBid } from './rules'
-import { type Auction, bidsOf, findAuctions } from './store'
+import { type AuctionRow, bidsOf, findAuctions } from './store'
 
 /** Notifies the host and the highest bidder of the result. The reserve price stays secret. */
 export const notifyOfAuctionEnd: ScheduledJob = (service, now) => {
   const { db } = service
   const ended = findAuctions(db, 'isEndTold = 0 AND isCancelled = 0 AND endsAt <= ?', now)
-  const note = ({ id }: Auction) => db.update('auctions', id, { isEndTold: true })
+  const note = ({ id }: AuctionRow) => db.update('auctions', id, { isEndTold: true })
   processSafely(db, 'auction', ended, note, auction => {
     const bids = bidsOf(db, auction.id)
     const leading = bids.at(-1)

@@ -1,5 +1,5 @@
 import { limitActions } from '../accounts/rateLimits'
-import { type User, requireVerified } from '../accounts/store'
+import { type UserRow, requireVerified } from '../accounts/store'
 import { requireNotBlocked } from '../blocks/hasBlocked'
 import { HttpError, httpErrors } from '../lib/httpErrors'
 import { type Service } from '../lib/service'
@@ -8,9 +8,9 @@ import { priceText } from '../listings/rules'
 import { findListing } from '../listings/store'
 import { pushAboutAuction } from './push'
 import { endAfterBid, maxPlausibleBid, nextMinBid, statusOf } from './rules'
-import { type Auction, bidsOf, setAuctionEnd } from './store'
+import { type AuctionRow, bidsOf, setAuctionEnd } from './store'
 
-export function placeBid(service: Service, user: User, auction: Auction, body: Record<string, unknown>): void {
+export function placeBid(service: Service, user: UserRow, auction: AuctionRow, body: Record<string, unknown>): void {
   const { db, clock } = service
   const now = clock.now()
   const { amount } = read(body, { amount: price })

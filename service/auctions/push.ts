@@ -1,11 +1,11 @@
 import { type Tie } from '../lib/outbox'
 import { type Service } from '../lib/service'
 import { findListing } from '../listings/store'
-import { type Auction } from './store'
+import { type AuctionRow } from './store'
 
 export function pushAboutAuction(
   { db, outbox }: Service,
-  auction: Auction,
+  auction: AuctionRow,
   to: number,
   type:
     | 'AUCTION_OUTBID'

@@ -1,4 +1,4 @@
-import { type User } from '../accounts/store'
+import { type UserRow } from '../accounts/store'
 import { BLOCKED_BY } from '../blocks/hasBlocked'
 import { httpErrors } from '../lib/httpErrors'
 import { mapSafely } from '../lib/records'
@@ -10,25 +10,25 @@ import { cancelAuction } from './cancel'
 import { createAuction } from './create'
 import { placeBid } from './placeBid'
 import { statusOf } from './rules'
-import { type Auction, OPEN, findAuction, findAuctions } from './store'
+import { type AuctionRow, OPEN, findAuction, findAuctions } from './store'
 import { toEvent, toTickerItem } from './views'
 
 const AUCTION = '/api/mobile/v1/auction'
 
 export const auctionRoutes: Routes = (route, service) => {
   const { db, clock } = service
-  const eventsFor = (user: User | null, auctions: Auction[]) => {
+  const eventsFor = (user: UserRow | null, auctions: AuctionRow[]) => {
     const viewer = viewerOf(db, user)
     return mapSafely('auction', auctions, auction => toEvent(db, auction, viewer, clock.now()))
   }
-  const eventFor = (user: User | null, auction: Auction) => toEvent(db, auction, viewerOf(db, user), clock.now())
+  const eventFor = (user: UserRow | null, auction: AuctionRow) => toEvent(db, auction, viewerOf(db, user), clock.now())
   const existing = (auctionId: number) => {
     const auction = findAuction(db, auctionId)
     if (!auction) throw httpErrors.notFound()
     return auction
   }
   /** Ending soonest first, without hosts whom the user has blocked. */
-  const live = (user: User | null) =>
+  const live = (user: UserRow | null) =>
     eventsFor(
       user,
       findAuctions(

@@ -1,23 +1,23 @@
 import { DELETED_ACCOUNT } from '../accounts/deletedAccount'
 import { MINUTE } from '../lib/time'
-import { type Auction, type Bid } from './store'
+import { type AuctionRow, type Bid } from './store'
 
 /** A bid just before the end extends the auction, so that others can still answer. */
 const TIME_TO_ANSWER = 2 * MINUTE
 
 type AuctionStatus = 'SCHEDULED' | 'LIVE' | 'ENDED' | 'CANCELLED'
 
-export function statusOf({ isCancelled, startsAt, endsAt }: Auction, now: number): AuctionStatus {
+export function statusOf({ isCancelled, startsAt, endsAt }: AuctionRow, now: number): AuctionStatus {
   if (isCancelled) return 'CANCELLED'
   if (now >= endsAt) return 'ENDED'
   return now >= startsAt ? 'LIVE' : 'SCHEDULED'
 }
 
-export const nextMinBid = ({ startPrice, minIncrement }: Auction, leading: Bid | undefined) =>
+export const nextMinBid = ({ startPrice, minIncrement }: AuctionRow, leading: Bid | undefined) =>
   leading ? leading.amount + (minIncrement || 1) : startPrice
 
 /** Undefined if the highest bid is below the reserve price, or its bidder has deleted their account. */
-export function winningBid({ reservePrice }: Auction, bids: readonly Bid[]): Bid | undefined {
+export function winningBid({ reservePrice }: AuctionRow, bids: readonly Bid[]): Bid | undefined {
   const leading = bids.at(-1)
   return leading && leading.amount >= reservePrice && leading.userId !== DELETED_ACCOUNT ? leading : undefined
 }
@@ -28,7 +28,7 @@ export function winningBid({ reservePrice }: Auction, bids: readonly Bid[]): Bid
  * always allowed. The reserve price doesn't count, because the error message would reveal it.
  */
 export function maxPlausibleBid(
-  auction: Auction,
+  auction: AuctionRow,
   listing: { price: number },
   bids: readonly Bid[],
   bidderId: number,
@@ -40,4 +40,4 @@ export function maxPlausibleBid(
   return Math.max(most, nextMinBid(auction, bids.at(-1)))
 }
 
-export const endAfterBid = ({ endsAt }: Auction, now: number) => Math.max(endsAt, now + TIME_TO_ANSWER)
+export const endAfterBid = ({ endsAt }: AuctionRow, now: number) => Math.max(endsAt, now + TIME_TO_ANSWER)

@@ -1,7 +1,7 @@
 import { type Db, type Value } from '../lib/database'
 import { extendPublication } from '../listings/lifecycle'
 
-export interface Auction {
+export interface AuctionRow {
   id: number
   listingId: number
   hostId: number
@@ -31,13 +31,13 @@ export interface Bid {
 /** SQL for a running or scheduled auction. Takes the current time. */
 export const OPEN = 'isCancelled = 0 AND endsAt > ?'
 
-export const findAuction = (db: Db, id: number) => db.one<Auction>('SELECT * FROM auctions WHERE id = ?', id)
+export const findAuction = (db: Db, id: number) => db.one<AuctionRow>('SELECT * FROM auctions WHERE id = ?', id)
 
 /** `condition` is SQL from the code. Its values are bound. */
 export const findAuctions = (db: Db, condition: string, ...values: Value[]) =>
-  db.all<Auction>(`SELECT * FROM auctions WHERE ${condition}`, ...values)
+  db.all<AuctionRow>(`SELECT * FROM auctions WHERE ${condition}`, ...values)
 
-export function setAuctionEnd(db: Db, { id, listingId }: Auction, endsAt: number): void {
+export function setAuctionEnd(db: Db, { id, listingId }: AuctionRow, endsAt: number): void {
   db.update('auctions', id, { endsAt })
   extendPublication(db, listingId, endsAt)
 }

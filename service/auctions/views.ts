@@ -6,12 +6,12 @@ import { toOffer } from '../listings/offer'
 import { findListing } from '../listings/store'
 import { type Viewer } from '../listings/viewer'
 import { nextMinBid, statusOf, winningBid } from './rules'
-import { type Auction, bidsOf } from './store'
+import { type AuctionRow, bidsOf } from './store'
 
 const RECENT_BIDS = 20
 
 /** The auction's JSON for this viewer. Only the host sees the bidders' names. */
-export function toEvent(db: Db, auction: Auction, viewer: Viewer, now: number) {
+export function toEvent(db: Db, auction: AuctionRow, viewer: Viewer, now: number) {
   const { id, listingId, hostId, title, description, startsAt, endsAt, startPrice, currency, minIncrement } = auction
   const offer = toOffer(findListing(db, listingId)!, viewer, now)
   const isHost = hostId === viewer.userId

@@ -1,13 +1,13 @@
 import { type Value } from '../lib/database'
 import { type Service } from '../lib/service'
 import { salesOf } from '../listings/lifecycle'
-import { type Listing } from '../listings/store'
+import { type ListingRow } from '../listings/store'
 import { pushAboutAuction } from './push'
 import { winningBid } from './rules'
 import { bidsOf, findAuctions } from './store'
 
 /** Releases the winners from their bids, because they can no longer get the home. */
-export function releaseWinners(service: Service, { id }: Listing, reason: string): void {
+export function releaseWinners(service: Service, { id }: ListingRow, reason: string): void {
   for (const { auction, winnerId } of openWins(service, 'listingId = ?', id)) {
     service.db.update('auctions', auction.id, { isWinOver: true })
     const body = `${reason}: Twoja oferta z wygranej licytacji już nie wiąże.`
@@ -18,7 +18,7 @@ export function releaseWinners(service: Service, { id }: Listing, reason: string
 /** Notifies the winners whose bid still binds them. */
 export function notifyWinners(
   service: Service,
-  { id }: Listing,
+  { id }: ListingRow,
   body: string,
   isConcerned: (winnerId: number) => boolean = () => true,
 ): void {

@@ -1,7 +1,7 @@
 import { type Service } from '../lib/service'
 import { DAY } from '../lib/time'
 import { pushAboutAuction } from './push'
-import { type Auction, OPEN, bidsOf, findAuctions, setAuctionEnd } from './store'
+import { type AuctionRow, OPEN, bidsOf, findAuctions, setAuctionEnd } from './store'
 import { auctionsWonBy } from './wins'
 
 export const withdrawAllBids = (service: Service, userId: number) =>
@@ -18,7 +18,7 @@ export function withdrawBlockedBids(service: Service, hostId: number, userId: nu
 }
 
 /** Returns the auctions in which the user had bids. */
-function withdrawBids(service: Service, userId: number, auctions: Auction[]): Auction[] {
+function withdrawBids(service: Service, userId: number, auctions: AuctionRow[]): AuctionRow[] {
   return auctions.filter(auction => {
     const isLeading = bidsOf(service.db, auction.id).at(-1)?.userId === userId
     const count = service.db.run('DELETE FROM auctionBids WHERE auctionId = ? AND userId = ?', auction.id, userId)
@@ -28,7 +28,7 @@ function withdrawBids(service: Service, userId: number, auctions: Auction[]): Au
 }
 
 /** The highest bid is gone, so bidders who gave up because of it get a day to return. */
-function reopen(service: Service, auction: Auction): void {
+function reopen(service: Service, auction: AuctionRow): void {
   const { db, clock } = service
   setAuctionEnd(db, auction, Math.max(auction.endsAt, clock.now() + DAY))
   const bids = bidsOf(db, auction.id)

@@ -1,4 +1,4 @@
-import { type User, findUser, publicUser } from '../accounts/store'
+import { type UserRow, findUser, publicUser } from '../accounts/store'
 import { withdrawBlockedBids } from '../auctions/withdrawBids'
 import { HttpError, httpErrors } from '../lib/httpErrors'
 import { type Wording } from '../lib/i18n/say'
@@ -15,7 +15,7 @@ export const blockRoutes: Routes = (route, service) => {
   route('user', 'GET /api/mobile/v1/blocks', ({ user }) => ({
     blocks: mapSafely(
       'blocked user',
-      db.all<User & { blockedAt: number }>(
+      db.all<UserRow & { blockedAt: number }>(
         `SELECT users.*, blocks.createdAt AS blockedAt FROM blocks JOIN users ON users.id = blockedUserId
          WHERE userId = ? ORDER BY blockedAt DESC`,
         user.id,

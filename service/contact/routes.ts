@@ -3,7 +3,7 @@ import { MAX_DIRECT_MESSAGE_LENGTH } from '@/domain/limits'
 import { MESSAGE_TAPBACKS } from '@/domain/messages/reactions'
 
 import { limitActions } from '../accounts/rateLimits'
-import { type User, findUser } from '../accounts/store'
+import { type UserRow, findUser } from '../accounts/store'
 import { hasBlocked, requireNotBlocking } from '../blocks/hasBlocked'
 import { httpErrors } from '../lib/httpErrors'
 import { newMessages } from '../lib/responses/newMessages'
@@ -94,7 +94,7 @@ function markRead({ db }: Service, thread: Thread): void {
  * Returns the new message's id. If the recipient has blocked the sender, the message is never delivered, without
  * telling the sender.
  */
-function send({ db, clock, outbox }: Service, user: User, thread: Thread, content: string): number {
+function send({ db, clock, outbox }: Service, user: UserRow, thread: Thread, content: string): number {
   const now = clock.now()
   const isHeld = hasBlocked(db, thread.peerUserId, user.id)
   const peerThread = isHeld ? null : openThread(db, thread.peerUserId, user.id, now)

@@ -1,4 +1,4 @@
-import { type User, findUser, publicUser } from '../accounts/store'
+import { type UserRow, findUser, publicUser } from '../accounts/store'
 import { type Db } from '../lib/database'
 import { httpErrors } from '../lib/httpErrors'
 import { mapSafely } from '../lib/records'
@@ -36,7 +36,7 @@ const IS_READ = `CASE WHEN senderId = threads.userId
   THEN isHeld = 0 AND (peers.id IS NULL OR contactMessages.id <= max(peers.readUpTo, peers.startsAfter))
   ELSE contactMessages.id <= threads.readUpTo END`
 
-export function ownThread(db: Db, user: User, threadId: number): Thread {
+export function ownThread(db: Db, user: UserRow, threadId: number): Thread {
   const thread = db.one<Thread>('SELECT * FROM contactThreads WHERE id = ?', threadId)
   if (!thread) throw httpErrors.notFound()
   if (thread.userId !== user.id) throw httpErrors.forbidden()

@@ -1,5 +1,5 @@
 import { type Outbox } from '../lib/outbox'
-import { type Deal, otherSide } from './store'
+import { type DealRow, otherSide } from './store'
 
 interface DealPush {
   /** The user who acted. The push goes to the other side. */
@@ -7,16 +7,20 @@ interface DealPush {
   kind: 'DEAL_MESSAGE' | 'DEAL_EVENT'
   body: string
   /** For pushes that also reach a side that has blocked the other, because they come from the service. */
-  isOurs?: boolean
+  isFromService?: boolean
   /** Price or date proposal: devices can turn these off for favourites. */
   isProposal?: boolean
 }
 
-export function pushAboutDeal(outbox: Outbox, deal: Deal, { from, isOurs, kind, body, isProposal }: DealPush): void {
+export function pushAboutDeal(
+  outbox: Outbox,
+  deal: DealRow,
+  { from, isFromService, kind, body, isProposal }: DealPush,
+): void {
   const listingId = deal.listingId ?? 0
   outbox.push({
     to: otherSide(deal, from),
-    from: isOurs ? undefined : from,
+    from: isFromService ? undefined : from,
     title: deal.title || 'Transakcja',
     body,
     data: {

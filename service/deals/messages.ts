@@ -1,5 +1,5 @@
 import { DELETED_ACCOUNT, shownName } from '../accounts/deletedAccount'
-import { type User } from '../accounts/store'
+import { type UserRow } from '../accounts/store'
 import { hasBlocked, requireNotBlocked } from '../blocks/hasBlocked'
 import { type Db } from '../lib/database'
 import { httpErrors } from '../lib/httpErrors'
@@ -7,7 +7,7 @@ import { type Say } from '../lib/i18n/say'
 import { mapSafely } from '../lib/records'
 import { type Service } from '../lib/service'
 import { TYPING_TIMEOUT, iso } from '../lib/time'
-import { type Deal, hasDeletedDeal, otherSide } from './store'
+import { type DealRow, hasDeletedDeal, otherSide } from './store'
 
 interface Message {
   id: number
@@ -38,7 +38,7 @@ export const chatVersion = (db: Db, dealId: number, say: Say) =>
   ])
 
 /** Throws unless the other side can get messages: both still have the deal, and neither has blocked the other. */
-export function requireReachablePeer(db: Db, user: User, deal: Deal): void {
+export function requireReachablePeer(db: Db, user: UserRow, deal: DealRow): void {
   const other = otherSide(deal, user.id)
   requireNotBlocked(db, user, other)
   if (other === DELETED_ACCOUNT) throw httpErrors.conflict('Druga strona nie ma już konta.')
@@ -46,7 +46,7 @@ export function requireReachablePeer(db: Db, user: User, deal: Deal): void {
 }
 
 /** Also marks all earlier messages as read by the sender. */
-export function addMessage({ db, clock }: Service, deal: Deal, user: User, content: string, fileId?: number) {
+export function addMessage({ db, clock }: Service, deal: DealRow, user: UserRow, content: string, fileId?: number) {
   const now = clock.now()
   const messageId = db.insert('dealMessages', { dealId: deal.id, senderId: user.id, content, fileId, createdAt: now })
   db.update('deals', deal.id, { updatedAt: now })
@@ -56,7 +56,7 @@ export function addMessage({ db, clock }: Service, deal: Deal, user: User, conte
 }
 
 /** The chat message that announces the user's review. */
-export function findReviewEcho(db: Db, deal: Deal, user: User) {
+export function findReviewEcho(db: Db, deal: DealRow, user: UserRow) {
   const echo = db.one<{ id: number }>(
     "SELECT id FROM dealMessages WHERE dealId = ? AND senderId = ? AND content LIKE '[[DEAL_REVIEW]]%'",
     deal.id,
@@ -89,7 +89,7 @@ const findMessages = (db: Db, condition: string, value: number, say: Say = text 
     }),
   )
 
-export function markRead(db: Db, deal: Deal, userId: number): void {
+export function markRead(db: Db, deal: DealRow, userId: number): void {
   db.run(
     `UPDATE dealReaders SET readUpTo = newest
      FROM (SELECT max(id) AS newest FROM dealMessages WHERE dealId = ?1)
@@ -100,7 +100,7 @@ export function markRead(db: Db, deal: Deal, userId: number): void {
 }
 
 /** Unread messages from the other side. 0 if the user has blocked them. */
-export function countUnread(db: Db, deal: Deal, userId: number): number {
+export function countUnread(db: Db, deal: DealRow, userId: number): number {
   if (hasBlocked(db, userId, otherSide(deal, userId))) return 0
   return db.one<{ count: number }>(
     `SELECT count(*) AS count FROM dealMessages WHERE dealId = ?1 AND senderId <> ?2
@@ -110,7 +110,7 @@ export function countUnread(db: Db, deal: Deal, userId: number): number {
   )!.count
 }
 
-export function recordTyping(db: Db, deal: Deal, userId: number, now: number): void {
+export function recordTyping(db: Db, deal: DealRow, userId: number, now: number): void {
   db.run(
     'UPDATE dealReaders SET typingUntil = ? WHERE dealId = ? AND userId = ?',
     now + TYPING_TIMEOUT,
@@ -120,7 +120,7 @@ export function recordTyping(db: Db, deal: Deal, userId: number, now: number): v
 }
 
 /** Always false if the user has blocked the other side. */
-export function isOtherTyping(db: Db, deal: Deal, userId: number, now: number): boolean {
+export function isOtherTyping(db: Db, deal: DealRow, userId: number, now: number): boolean {
   const other = otherSide(deal, userId)
   const sql = 'SELECT 1 FROM dealReaders WHERE dealId = ? AND userId = ? AND typingUntil > ?'
   return !hasBlocked(db, userId, other) && db.one(sql, deal.id, other, now) !== undefined

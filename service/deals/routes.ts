@@ -3,7 +3,7 @@ import { isAppNote } from '@/domain/deals/messages/appNotes'
 import { DEAL_ROOM_FILES_LIMIT_BYTES } from '@/domain/limits'
 
 import { limitActions } from '../accounts/rateLimits'
-import { type User, requireVerified } from '../accounts/store'
+import { type UserRow, requireVerified } from '../accounts/store'
 import { requireNotBlocked } from '../blocks/hasBlocked'
 import { type SentFile, withForm } from '../lib/files/form'
 import { httpErrors } from '../lib/httpErrors'
@@ -33,19 +33,19 @@ import {
 } from './messages'
 import { applyDealAction, negotiationOf, requireAvailableHome } from './negotiation/applyDealAction'
 import { describeEvent, isProposal } from './negotiation/events'
-import { type Deal, addDeal, dealsOf, dealsOfOthers, findDeal, isParty, openDealsOn, ownDeal } from './store'
+import { type DealRow, addDeal, dealsOf, dealsOfOthers, findDeal, isParty, openDealsOn, ownDeal } from './store'
 import { type Reader, dealForAdmin, dealForParty } from './views'
 
 const DEALS = '/api/mobile/v1/deals'
 
 export const dealRoutes: Routes = (route, service) => {
   const { db, clock, outbox, files } = service
-  const answerFor = (reader: Reader, deal: Deal) => dealForParty(db, deal, reader, clock.now())
+  const answerFor = (reader: Reader, deal: DealRow) => dealForParty(db, deal, reader, clock.now())
 
   /** Sends a message, with the file from the same form if there is one. */
   async function write(
-    { user, keepAnswer }: Call<string, User>,
-    deal: Deal,
+    { user, keepAnswer }: Call<string, UserRow>,
+    deal: DealRow,
     fields: Record<string, unknown>,
     sent: SentFile | null,
   ) {
@@ -150,7 +150,7 @@ export const dealRoutes: Routes = (route, service) => {
 }
 
 /** Proposals need a verified phone and a listing that is open, or reserved for this buyer. */
-function requireProposable({ db, clock }: Service, user: User, deal: Deal): void {
+function requireProposable({ db, clock }: Service, user: UserRow, deal: DealRow): void {
   requireVerified(user, { email: false })
   requireAvailableHome(db, deal)
   const listing = deal.listingId && findListing(db, deal.listingId)

@@ -1,12 +1,12 @@
 import { releaseWinners } from '../auctions/wins'
 import { type Service } from '../lib/service'
 import { closeListing, salesOf } from '../listings/lifecycle'
-import { type Listing, findListing } from '../listings/store'
+import { type ListingRow, findListing } from '../listings/store'
 import { pushAboutDeal } from './dealPush'
-import { type Deal, cancelledSales, openDealsOn } from './store'
+import { type DealRow, cancelledSales, openDealsOn } from './store'
 
 /** Sells the home to the deal's buyer. Closes the listing and ends all other deals and auction wins. */
-export function closeSale(service: Service, deal: Deal): void {
+export function closeSale(service: Service, deal: DealRow): void {
   const { db, clock } = service
   db.update('deals', deal.id, { status: 'FINALIZED', updatedAt: clock.now() })
   const listing = findListing(db, deal.listingId!)!
@@ -18,12 +18,16 @@ export function closeSale(service: Service, deal: Deal): void {
  * Closes a listing for its owner, and with it its agreed deal. Of several, the last one, because a home is sold only
  * once.
  */
-export function closeForOwner(service: Service, listing: Listing, state: 'ARCHIVED' | 'SOLD' | 'CLOSED'): Listing {
+export function closeForOwner(
+  service: Service,
+  listing: ListingRow,
+  state: 'ARCHIVED' | 'SOLD' | 'CLOSED',
+): ListingRow {
   const agreed = openDealsOn(service.db, listing.id).findLast(({ status }) => status === 'AGREED')
   if (agreed) {
     closeSale(service, agreed)
     const body = 'Cena przyjęta, transakcja zamknięta.'
-    pushAboutDeal(service.outbox, agreed, { from: agreed.sellerId, isOurs: true, kind: 'DEAL_EVENT', body })
+    pushAboutDeal(service.outbox, agreed, { from: agreed.sellerId, isFromService: true, kind: 'DEAL_EVENT', body })
   } else if (state === 'SOLD') {
     // The buyer is unknown and may be one of the recipients, so the text names nobody.
     const sold = listing.transactionType === 'RENT' ? 'wynajęta' : 'sprzedana'
@@ -35,7 +39,7 @@ export function closeForOwner(service: Service, listing: Listing, state: 'ARCHIV
 }
 
 /** The status `SOLD_TO_ANOTHER` tells both sides why their deal has ended. */
-function endOtherDeals(service: Service, listing: Listing, reason: string): void {
+function endOtherDeals(service: Service, listing: ListingRow, reason: string): void {
   const { db, clock, outbox } = service
   releaseWinners(service, listing, reason)
   const buyers = salesOf(db, listing.id).map(({ buyerId }) => buyerId)
@@ -44,7 +48,7 @@ function endOtherDeals(service: Service, listing: Listing, reason: string): void
     db.update('deals', deal.id, { status: 'SOLD_TO_ANOTHER', updatedAt: clock.now() })
     pushAboutDeal(outbox, deal, {
       from: deal.sellerId,
-      isOurs: true,
+      isFromService: true,
       kind: 'DEAL_EVENT',
       body: `${reason}: ta transakcja jest zakończona.`,
     })

@@ -1,19 +1,19 @@
 import { shownName } from '../accounts/deletedAccount'
-import { type User, findUser } from '../accounts/store'
+import { type UserRow, findUser } from '../accounts/store'
 import { type Db } from '../lib/database'
 import { mapSafely } from '../lib/records'
 import { type Call } from '../lib/routes'
 import { iso, isoOrNull, warsawDay } from '../lib/time'
 import { viewerAccess } from '../listings/offer'
-import { type Listing, findListing, photosOf } from '../listings/store'
+import { type ListingRow, findListing, photosOf } from '../listings/store'
 import { guest } from '../listings/viewer'
 import { countUnread } from './messages'
-import { type Deal, otherSide } from './store'
+import { type DealRow, otherSide } from './store'
 
 /** The caller who gets the response. */
-export type Reader = Pick<Call<string, User>, 'user' | 'say'>
+export type Reader = Pick<Call<string, UserRow>, 'user' | 'say'>
 
-export function dealForParty(db: Db, deal: Deal, { user, say }: Reader, now: number) {
+export function dealForParty(db: Db, deal: DealRow, { user, say }: Reader, now: number) {
   const listing = deal.listingId === null ? undefined : findListing(db, deal.listingId)
   const last = db.one<{ content: string; createdAt: number }>(
     'SELECT content, createdAt FROM dealMessages WHERE dealId = ? ORDER BY id DESC LIMIT 1',
@@ -48,7 +48,7 @@ export function dealForParty(db: Db, deal: Deal, { user, say }: Reader, now: num
   }
 }
 
-const offerOf = (listing: Listing, partyId: number, now: number) => {
+const offerOf = (listing: ListingRow, partyId: number, now: number) => {
   const { id, userId, title, city, district, rooms, area, transactionType } = listing
   const { status } = viewerAccess(listing, { ...guest, userId: partyId, dealtListings: new Set([id]) }, now)
   // A damaged photo list mustn't hide the deal.
@@ -58,7 +58,7 @@ const offerOf = (listing: Listing, partyId: number, now: number) => {
 }
 
 /** Leaves out the listing's id, because the listing page would take this deal for the administrator's own. */
-export const dealForAdmin = (db: Db, { id, listingId, status, ...deal }: Deal) => ({
+export const dealForAdmin = (db: Db, { id, listingId, status, ...deal }: DealRow) => ({
   id,
   title: listingId === null ? deal.title : `${deal.title} #${listingId}`,
   status,
@@ -68,7 +68,7 @@ export const dealForAdmin = (db: Db, { id, listingId, status, ...deal }: Deal) =
   unread: 0,
 })
 
-export const isVisitAgreed = (db: Db, { id }: Deal) =>
+export const isVisitAgreed = (db: Db, { id }: DealRow) =>
   db.one("SELECT 1 FROM dealAppointments WHERE dealId = ? AND state = 'ACCEPTED'", id) !== undefined
 
 const inWarsaw = (options: Intl.DateTimeFormatOptions) =>

@@ -1,5 +1,5 @@
 import { limitActions } from '../accounts/rateLimits'
-import { type User } from '../accounts/store'
+import { type UserRow } from '../accounts/store'
 import { addFavourite } from '../favourites/routes'
 import { type Db } from '../lib/database'
 import { mapSafely } from '../lib/records'
@@ -10,7 +10,7 @@ import { pushAboutListing } from '../listings/listingPush'
 import { toOffer } from '../listings/offer'
 import { openListings } from '../listings/reading/lists'
 import { wasPublic } from '../listings/rules'
-import { type Listing, findListing } from '../listings/store'
+import { type ListingRow, findListing } from '../listings/store'
 import { viewerOf } from '../listings/viewer'
 import { matchScore } from '../radar/match'
 import { preferenceOf } from '../radar/preference'
@@ -77,7 +77,7 @@ export const discoveryRoutes: Routes = (route, service) => {
   )
 }
 
-function decidedBy(db: Db, user: User | null): Set<number> {
+function decidedBy(db: Db, user: UserRow | null): Set<number> {
   const rows = db.all<{ listingId: number }>(
     'SELECT listingId FROM discoveryEvents WHERE userId = ? AND eventType IN (?, ?, ?)',
     user?.id ?? null,
@@ -88,13 +88,13 @@ function decidedBy(db: Db, user: User | null): Set<number> {
 
 interface Candidate {
   id: number
-  listing: Listing
+  listing: ListingRow
   score: number | null
   isMatch: boolean
 }
 
 /** Sorted by radar score. Without a radar, newest first. */
-function bestFirst(db: Db, user: User | null, listings: Listing[]): Candidate[] {
+function bestFirst(db: Db, user: UserRow | null, listings: ListingRow[]): Candidate[] {
   const wanted = user && preferenceOf(db, user.id)
   if (!wanted) return listings.map(listing => ({ id: listing.id, listing, score: null, isMatch: false }))
   return listings
@@ -106,7 +106,7 @@ function bestFirst(db: Db, user: User | null, listings: Listing[]): Candidate[] 
 }
 
 /** Adds a favourite and notifies the owner, only once even if the event is retried. */
-function fastTrack({ db, clock, outbox }: Service, user: User, listing: Listing): void {
+function fastTrack({ db, clock, outbox }: Service, user: UserRow, listing: ListingRow): void {
   const isKnown = db.one(
     "SELECT 1 FROM discoveryEvents WHERE userId = ? AND listingId = ? AND eventType = 'DISCOVERY_FAST_TRACK'",
     user.id,

@@ -3,9 +3,9 @@ import { processSafely } from '../lib/records'
 import { type ListingHook, type ScheduledJob, type Service } from '../lib/service'
 import { pushAboutListing } from '../listings/listingPush'
 import { type ListingState, isOpen, isRelisted } from '../listings/rules'
-import { type Listing, findListings } from '../listings/store'
+import { type ListingRow, findListings } from '../listings/store'
 
-export function notifyOfNewPrice(service: Service, listing: Listing, oldPricePln: number): void {
+export function notifyOfNewPrice(service: Service, listing: ListingRow, oldPricePln: number): void {
   if (!isOpen(listing, service.clock.now())) return
   const change = listing.pricePln < oldPricePln ? 'spadła' : 'wzrosła'
   notifyFans(service, listing, 'notifyPriceChange', `Cena oferty „${listing.title}” ${change}.`)
@@ -19,7 +19,7 @@ export const notifyFansOfLeaving: ListingHook = (service, listing, before) => {
 }
 
 /** `event` is the Polish end of a sentence that starts with the listing. */
-function notifyOfStatus(service: Service, listing: Listing, event: string): void {
+function notifyOfStatus(service: Service, listing: ListingRow, event: string): void {
   notifyFans(service, listing, 'notifyStatusChange', `Oferta „${listing.title}” ${event}.`)
 }
 
@@ -27,7 +27,7 @@ function notifyOfStatus(service: Service, listing: Listing, event: string): void
 export const notifyOfExpiry: ScheduledJob = (service, now) => {
   const { db, outbox } = service
   const ended = findListings(db, 'isExpiryTold = 0 AND expiresAt <= ?', now)
-  const note = ({ id }: Listing) => db.update('listings', id, { isExpiryTold: true })
+  const note = ({ id }: ListingRow) => db.update('listings', id, { isExpiryTold: true })
   processSafely(db, 'listing', ended, note, listing => {
     if (listing.state !== 'ACTIVE') return
     service.listingLeft(listing, listing)
@@ -70,7 +70,7 @@ export const notifyOfOpening: ListingHook = (service, listing) => {
   }
 }
 
-function notifyFans({ db, outbox }: Service, listing: Listing, favouriteNews: FavouriteNews, body: string): void {
+function notifyFans({ db, outbox }: Service, listing: ListingRow, favouriteNews: FavouriteNews, body: string): void {
   const fans = db.all<{ userId: number }>('SELECT userId FROM favourites WHERE listingId = ?', listing.id)
   for (const { userId } of fans)
     pushAboutListing(outbox, listing.id, {

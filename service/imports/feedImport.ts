@@ -1,6 +1,6 @@
 import { setTimeout } from 'node:timers/promises'
 
-import { type User } from '../accounts/store'
+import { type UserRow } from '../accounts/store'
 import { HttpError } from '../lib/httpErrors'
 import { untranslated } from '../lib/i18n/say'
 import { type Service } from '../lib/service'
@@ -8,7 +8,7 @@ import { MINUTE } from '../lib/time'
 import { pushAboutListing } from '../listings/listingPush'
 import { createListing } from '../listings/writing/create'
 import { describe } from '../listings/writing/describe'
-import { takesCommission } from '../listings/writing/facts'
+import { mayTakeCommission } from '../listings/writing/facts'
 import { type FeedListing, addressOf, findImportedListing, portalUrlOf } from './feed'
 import { rememberSource } from './outsideListing'
 
@@ -21,7 +21,7 @@ interface Selection {
 }
 
 export interface Batch {
-  owner: User
+  owner: UserRow
   administratorId: number
   agentCommissionPercent: number
   selections: Selection[]
@@ -156,7 +156,7 @@ async function importListing(
 
   const { db, clock, outbox } = service
   const { owner, administratorId, origin } = batch
-  const agentCommissionPercent = takesCommission(owner) ? batch.agentCommissionPercent : null
+  const agentCommissionPercent = mayTakeCommission(owner) ? batch.agentCommissionPercent : null
   return db.transaction(() => {
     const { id } = createListing(service, owner, { ...listing, ...texts, agentCommissionPercent }, { publish: true })
     db.update('listings', id, {

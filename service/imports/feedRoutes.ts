@@ -1,6 +1,6 @@
 import { PassThrough } from 'node:stream'
 
-import { type User, findUser, isEmailVerified, isPhoneVerified } from '../accounts/store'
+import { type UserRow, findUser, isEmailVerified, isPhoneVerified } from '../accounts/store'
 import { httpErrors } from '../lib/httpErrors'
 import { untranslated } from '../lib/i18n/say'
 import { type Routes } from '../lib/routes'
@@ -81,7 +81,7 @@ function requireListing(portalUrl: string | undefined, origin: string) {
   return listing
 }
 
-function readBatch({ db }: Service, administrator: User, body: Record<string, unknown>, origin: string): Batch {
+function readBatch({ db }: Service, administrator: UserRow, body: Record<string, unknown>, origin: string): Batch {
   const { targetUserId, agentCommissionPercent, selections } = read(body, {
     targetUserId: id,
     agentCommissionPercent: commission,

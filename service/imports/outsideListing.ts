@@ -1,6 +1,6 @@
 import { type Db } from '../lib/database'
 import { type CityName } from '../listings/places'
-import { type Listing } from '../listings/store'
+import { type ListingRow } from '../listings/store'
 import { toHtml } from '../pages/html'
 import { samplePictures } from '../pictures/samplePictures'
 import { descriptionOf, titleOf } from '../seed/generators/listingTexts'
@@ -15,7 +15,7 @@ export type OutsideListing = ReturnType<typeof inventListing>
 export function inventListing(
   dice: SeededRandom,
   city: CityName,
-  propertyType: Listing['propertyType'],
+  propertyType: ListingRow['propertyType'],
   isRent: boolean,
 ) {
   const place = placeIn(dice, city)

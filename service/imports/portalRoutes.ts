@@ -1,7 +1,7 @@
 import { type Amenity } from '@/domain/listing/amenities'
 
 import { limitActions } from '../accounts/rateLimits'
-import { type User, requireVerified } from '../accounts/store'
+import { type UserRow, requireVerified } from '../accounts/store'
 import { type Db } from '../lib/database'
 import { httpErrors } from '../lib/httpErrors'
 import { inEveryLanguage } from '../lib/i18n/say'
@@ -93,7 +93,7 @@ export const portalRoutes: Routes = (route, service) => {
 }
 
 /** The user's earlier import of the same page that still waits for review. */
-const waitingFrom = (db: Db, user: User, { url }: Source) =>
+const waitingFrom = (db: Db, user: UserRow, { url }: Source) =>
   findListings(
     db,
     `listings.userId = ? AND state = 'WAITING'

@@ -2,7 +2,7 @@ import type { FastifyInstance, FastifyReply, FastifyRequest, HTTPMethods } from 
 
 import { readId } from '@/core/read'
 
-import { type User } from '../accounts/store'
+import { type UserRow } from '../accounts/store'
 import { httpErrors } from './httpErrors'
 import { type Say, type Wording, languageOf, say } from './i18n/say'
 import { idempotentCall } from './idempotency'
@@ -13,9 +13,9 @@ interface UserOf {
   /** Ignores tokens. */
   open: null
   /** Token optional; without one the caller is a guest. */
-  guest: User | null
-  user: User
-  admin: User
+  guest: UserRow | null
+  user: UserRow
+  admin: UserRow
 }
 type Access = keyof UserOf
 
@@ -79,11 +79,11 @@ const LARGE_BODIES = 3
 export function createRoute(
   app: FastifyInstance,
   service: Service,
-  userOfToken: (token: string) => User | null,
+  userOfToken: (token: string) => UserRow | null,
 ): Route {
   const limitLargeBodies = createLargeBodyLimit()
 
-  function callerOf({ headers }: FastifyRequest, access: Access): User | null {
+  function callerOf({ headers }: FastifyRequest, access: Access): UserRow | null {
     if (access === 'open') return null
     const token = /^Bearer\s+(\S+)$/i.exec(headers.authorization ?? '')?.[1]
     const user = token ? userOfToken(token) : null
@@ -129,7 +129,7 @@ export function createRoute(
 /** Aborts the user's oldest large upload if there are too many, because stalled ones would fill the memory. */
 function createLargeBodyLimit() {
   const arriving = new Set<{ userId: number; raw: FastifyRequest['raw'] }>()
-  return ({ id: userId }: User, { raw }: FastifyRequest) => {
+  return ({ id: userId }: UserRow, { raw }: FastifyRequest) => {
     const own = [...arriving].filter(body => body.userId === userId)
     if (own.length >= LARGE_BODIES) {
       // `close` may come only after the next uploads have started.
@@ -144,7 +144,7 @@ function createLargeBodyLimit() {
 
 function readRequest(
   request: FastifyRequest,
-  user: User | null,
+  user: UserRow | null,
   service: Service,
   access: Access,
   { ignoresForeignUserId }: RouteOptions,

@@ -1,5 +1,5 @@
 import type { ListingCache } from '../listings/reading/listingCache'
-import type { Listing } from '../listings/store'
+import type { ListingRow } from '../listings/store'
 import type { Settings } from '../settings'
 import type { Clock } from './clock'
 import type { Db } from './database'
@@ -16,13 +16,13 @@ export interface Service {
   requestLog: RequestLog
   listingCache: ListingCache
   /** Runs the hooks after a listing was published. They notify users. */
-  listingOpened: (listing: Listing, before: Listing) => void
+  listingOpened: (listing: ListingRow, before: ListingRow) => void
   /** Runs the hooks after a listing has left the market. They notify users, and cancel its open houses and auctions. */
-  listingLeft: (listing: Listing, before: Listing) => void
+  listingLeft: (listing: ListingRow, before: ListingRow) => void
 }
 
 /** `before`: the listing's previous state. */
-export type ListingHook = (service: Service, listing: Listing, before: Listing) => void
+export type ListingHook = (service: Service, listing: ListingRow, before: ListingRow) => void
 
 /**
  * A job that runs before every request and every few seconds; those in `cleanupJobs` run once a minute. It must do each

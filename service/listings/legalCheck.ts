@@ -1,6 +1,6 @@
 import { LEGAL_VERIFICATION_REJECTION_REASONS } from '@/domain/verification/rejectionReasons'
 
-import { type User } from '../accounts/store'
+import { type UserRow } from '../accounts/store'
 import { type Db } from '../lib/database'
 import { httpErrors } from '../lib/httpErrors'
 import { untranslated } from '../lib/i18n/say'
@@ -9,7 +9,7 @@ import { isoOrNull } from '../lib/time'
 import { nullable, oneOf, optional, read, text, time } from '../lib/validation'
 import { existingListing } from './access'
 import { pushAboutListing } from './listingPush'
-import { type LegalStatus, type Listing } from './store'
+import { type LegalStatus, type ListingRow } from './store'
 import { landRegistryNumber } from './writing/facts'
 
 interface LegalCheck {
@@ -22,7 +22,7 @@ interface LegalCheck {
   reasonText: string | null
 }
 
-export function legalVerification(db: Db, { id, landRegistryNumber, apartmentNumber }: Listing) {
+export function legalVerification(db: Db, { id, landRegistryNumber, apartmentNumber }: ListingRow) {
   const check = db.one<LegalCheck>('SELECT * FROM legalChecks WHERE listingId = ?', id)
   const { reasonCode, reasonText } = check ?? {}
   return {
@@ -40,7 +40,7 @@ export function legalVerification(db: Db, { id, landRegistryNumber, apartmentNum
 }
 
 /** Requests a check against the land register. Replaces an earlier request. */
-export function submitLegalCheck({ db, clock, outbox }: Service, listing: Listing, body: Record<string, unknown>) {
+export function submitLegalCheck({ db, clock, outbox }: Service, listing: ListingRow, body: Record<string, unknown>) {
   const { ownerNote, ...numbers } = read(body, {
     landRegistryNumber,
     apartmentNumber: text({ max: 20 }),
@@ -56,12 +56,12 @@ export function submitLegalCheck({ db, clock, outbox }: Service, listing: Listin
   return legalVerification(db, { ...listing, ...numbers })
 }
 
-export function approveLegalCheck(service: Service, admin: User, listingId: number, body: Record<string, unknown>) {
+export function approveLegalCheck(service: Service, admin: UserRow, listingId: number, body: Record<string, unknown>) {
   const verdict = read(body, { internalNote: nullable(text({ max: 1000 })), submittedAt: optional(time) })
   return review(service, admin, listingId, { status: 'VERIFIED', ...verdict }, 'jest zweryfikowana prawnie')
 }
 
-export function rejectLegalCheck(service: Service, admin: User, listingId: number, body: Record<string, unknown>) {
+export function rejectLegalCheck(service: Service, admin: UserRow, listingId: number, body: Record<string, unknown>) {
   const reason = read(body, {
     reasonCode: oneOf(LEGAL_VERIFICATION_REJECTION_REASONS),
     reasonText: nullable(text({ max: 1000 })),
@@ -81,7 +81,7 @@ interface Verdict {
   reasonText?: string | null
 }
 
-function review({ db, clock, outbox }: Service, admin: User, listingId: number, verdict: Verdict, news: string) {
+function review({ db, clock, outbox }: Service, admin: UserRow, listingId: number, verdict: Verdict, news: string) {
   const listing = existingListing(db, listingId)
   // A retry after a lost response.
   if (listing.legalStatus === verdict.status && isFrom(db, admin, verdict, listingId))
@@ -109,7 +109,7 @@ function review({ db, clock, outbox }: Service, admin: User, listingId: number, 
   return legalVerification(db, listing)
 }
 
-function isFrom(db: Db, admin: User, { reasonCode, reasonText }: Verdict, listingId: number): boolean {
+function isFrom(db: Db, admin: UserRow, { reasonCode, reasonText }: Verdict, listingId: number): boolean {
   const check = db.one<LegalCheck>('SELECT * FROM legalChecks WHERE listingId = ?', listingId)!
   const isSameReason = check.reasonCode === (reasonCode ?? null) && check.reasonText === (reasonText ?? null)
   return check.reviewedByName === admin.name && isSameReason

@@ -3,11 +3,11 @@ import { publicStreet } from '@/domain/listing/describedPlace'
 
 import { iso, isoOrNull } from '../lib/time'
 import { discountOf, isReservedFor, roundCoordinate, statusOf } from './rules'
-import { type Listing, MAX_PHOTOS, photosOf } from './store'
+import { type ListingRow, MAX_PHOTOS, photosOf } from './store'
 import { type Viewer } from './viewer'
 
 /** Everything in a listing's JSON that depends on the viewer. Cached responses are keyed by it. */
-export function viewerAccess(listing: Listing, viewer: Viewer, now: number) {
+export function viewerAccess(listing: ListingRow, viewer: Viewer, now: number) {
   const isOwn = viewer.isAdmin || listing.userId === viewer.userId
   const isInsider = isOwn || (viewer.dealtListings.has(listing.id) && isReservedFor(listing, viewer.userId!))
   return {
@@ -19,13 +19,13 @@ export function viewerAccess(listing: Listing, viewer: Viewer, now: number) {
 }
 
 /** The approximate location of a listing with a hidden address. */
-const publicPlace = ({ street, localityCountryCode, lat, lng }: Listing) => ({
+const publicPlace = ({ street, localityCountryCode, lat, lng }: ListingRow) => ({
   street: publicStreet({ street: street ?? '', isExactLocation: false, localityCountryCode }) || null,
   lat: roundCoordinate(lat),
   lng: roundCoordinate(lng),
 })
 
-export function toOffer(listing: Listing, viewer: Viewer, now: number) {
+export function toOffer(listing: ListingRow, viewer: Viewer, now: number) {
   const { isOwn, knowsPlace, status } = viewerAccess(listing, viewer, now)
   const { street, lat, lng } = knowsPlace ? listing : publicPlace(listing)
   return {
@@ -80,7 +80,7 @@ export function toOffer(listing: Listing, viewer: Viewer, now: number) {
 
 export type Offer = ReturnType<typeof toOffer>
 
-const ownerFields = (listing: Listing) => ({
+const ownerFields = (listing: ListingRow) => ({
   buildingNumber: listing.buildingNumber,
   apartmentNumber: listing.apartmentNumber,
   landRegistryNumber: listing.landRegistryNumber,
@@ -92,7 +92,7 @@ const ownerFields = (listing: Listing) => ({
  * The short form for map and lists, a third of the size. Leaves out null and false, and the fields that only the
  * listing's page shows.
  */
-export function toBriefOffer(listing: Listing, viewer: Viewer, now: number): Partial<Offer> {
+export function toBriefOffer(listing: ListingRow, viewer: Viewer, now: number): Partial<Offer> {
   const offer = toOffer(listing, viewer, now)
   const facts = Object.entries(offer).filter(
     ([name, value]) => value !== null && value !== false && !PAGE_ONLY.has(name),

@@ -3,10 +3,10 @@ import { endDealsOn } from '../deals/endings'
 import { mapSafely } from '../lib/records'
 import { type Service } from '../lib/service'
 import { closeListing } from './lifecycle'
-import { type Listing, filesOf } from './store'
+import { type ListingRow, filesOf } from './store'
 
 /** Deletes the listing after notifying winners, buyers and other users who wait for it. Returns the files to delete. */
-export function removeListing(service: Service, listing: Listing, reason: string): (string | null)[] {
+export function removeListing(service: Service, listing: ListingRow, reason: string): (string | null)[] {
   releaseWinners(service, listing, reason)
   const urls = [...mapSafely('listing', [listing], filesOf).flat(), ...endDealsOn(service, listing, reason)]
   closeListing(service, listing, 'CLOSED')

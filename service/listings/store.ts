@@ -8,7 +8,7 @@ import { type ListingState } from './rules'
 export type LegalStatus = 'NONE' | 'PENDING' | 'VERIFIED' | 'REJECTED'
 
 /** A listing with the columns of its owner and land-register check that responses need. */
-export interface Listing extends Record<Amenity, number> {
+export interface ListingRow extends Record<Amenity, number> {
   id: number
   userId: number
   state: ListingState
@@ -73,14 +73,14 @@ const SELECT = `
 export { MAX_PHOTOS }
 
 /** All photos. While they are being replaced, there are more than `MAX_PHOTOS`: the new ones wait at the end. */
-export const photosOf = ({ images }: Listing) => JSON.parse(images) as string[]
-export const filesOf = (listing: Listing) => [...photosOf(listing), listing.floorPlanUrl]
+export const photosOf = ({ images }: ListingRow) => JSON.parse(images) as string[]
+export const filesOf = (listing: ListingRow) => [...photosOf(listing), listing.floorPlanUrl]
 
 /** SQL for "active and not expired". Takes the current time. */
 export const OPEN = "state = 'ACTIVE' AND expiresAt > ?"
 
-export const findListing = (db: Db, id: number) => db.one<Listing>(`${SELECT} WHERE listings.id = ?`, id)
+export const findListing = (db: Db, id: number) => db.one<ListingRow>(`${SELECT} WHERE listings.id = ?`, id)
 
 /** Newest publication first. The condition is SQL from the code; its values are bound. */
 export const findListings = (db: Db, condition: string, ...values: Value[]) =>
-  db.all<Listing>(`${SELECT} WHERE ${condition} ORDER BY publishedAt DESC, listings.id DESC`, ...values)
+  db.all<ListingRow>(`${SELECT} WHERE ${condition} ORDER BY publishedAt DESC, listings.id DESC`, ...values)

@@ -1,4 +1,4 @@
-import { type User } from '../accounts/store'
+import { type UserRow } from '../accounts/store'
 import { BLOCKED_BY } from '../blocks/hasBlocked'
 import { type Db } from '../lib/database'
 
@@ -22,7 +22,7 @@ export const guest: Viewer = {
   visitedListings: new Set(),
 }
 
-export function viewerOf(db: Db, user: User | null): Viewer {
+export function viewerOf(db: Db, user: UserRow | null): Viewer {
   if (!user) return guest
   const deals = db.all<{ listingId: number; isLost: number; mayVisit: number }>(
     `SELECT listingId, status = 'SOLD_TO_ANOTHER' OR hasFallenThrough AS isLost, buyerId = ?1 AND EXISTS (

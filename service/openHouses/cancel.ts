@@ -1,6 +1,6 @@
 import { type ListingHook, type Service } from '../lib/service'
 import { pushAboutListing } from '../listings/listingPush'
-import { type Listing, findListing } from '../listings/store'
+import { type ListingRow, findListing } from '../listings/store'
 import { type OpenHouse, UPCOMING, findOpenHouses } from './store'
 
 export const cancelOpenHouse = (service: Service, event: OpenHouse) =>
@@ -9,7 +9,7 @@ export const cancelOpenHouse = (service: Service, event: OpenHouse) =>
 export const cancelOpenHouses: ListingHook = (service, listing) =>
   cancel(service, listing, findOpenHouses(service.db, `listingId = ? AND ${UPCOMING}`, listing.id, service.clock.now()))
 
-function cancel({ db, clock, outbox }: Service, listing: Listing, events: readonly OpenHouse[]): void {
+function cancel({ db, clock, outbox }: Service, listing: ListingRow, events: readonly OpenHouse[]): void {
   for (const { id } of events) {
     db.update('openHouses', id, { status: 'CANCELLED' })
     const booked = db.all<{ userId: number }>(

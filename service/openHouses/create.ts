@@ -1,7 +1,7 @@
 import { MAX_EVENT_DESCRIPTION_LENGTH, MAX_EVENT_TITLE_LENGTH, MAX_OPEN_HOUSE_SLOTS } from '@/domain/limits'
 
 import { limitActions } from '../accounts/rateLimits'
-import { type User } from '../accounts/store'
+import { type UserRow } from '../accounts/store'
 import { httpErrors } from '../lib/httpErrors'
 import { type Service } from '../lib/service'
 import { arrayOf, id, integer, nullable, oneOf, read, record, text, time } from '../lib/validation'
@@ -14,7 +14,7 @@ const MAX_AHEAD = 10
 
 const timeWindow = record({ startsAt: time, endsAt: time, capacity: integer({ min: 1, max: 50 }) })
 
-export function createOpenHouse({ db, clock }: Service, user: User, body: Record<string, unknown>): OpenHouse {
+export function createOpenHouse({ db, clock }: Service, user: UserRow, body: Record<string, unknown>): OpenHouse {
   const {
     offerId,
     slots: windows,

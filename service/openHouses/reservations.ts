@@ -1,5 +1,5 @@
 import { limitActions } from '../accounts/rateLimits'
-import { type User } from '../accounts/store'
+import { type UserRow } from '../accounts/store'
 import { requireNotBlocked } from '../blocks/hasBlocked'
 import { httpErrors } from '../lib/httpErrors'
 import { type Service } from '../lib/service'
@@ -15,7 +15,7 @@ const TOO_LATE = 'Ten termin jest nieaktualny.'
 const LEAVES = 'rezygnuje z terminu w dniu otwartym.'
 const isOver = ({ status }: OpenHouse, { endsAt }: Slot, now: number) => status === 'CANCELLED' || endsAt <= now
 
-export function reserve(service: Service, user: User, slotId: number, body: Record<string, unknown>): OpenHouse {
+export function reserve(service: Service, user: UserRow, slotId: number, body: Record<string, unknown>): OpenHouse {
   const { db, clock } = service
   const now = clock.now()
   const booking = read(body, { guestCount: integer({ min: 1, max: 5 }), note: nullable(text({ max: 500 })) })
@@ -37,7 +37,7 @@ export function reserve(service: Service, user: User, slotId: number, body: Reco
   return event
 }
 
-export function cancelReservation(service: Service, user: User, id: number): OpenHouse {
+export function cancelReservation(service: Service, user: UserRow, id: number): OpenHouse {
   const { db, clock } = service
   const reservation = findReservation(db, id)
   if (!reservation) throw httpErrors.notFound()
@@ -51,7 +51,7 @@ export function cancelReservation(service: Service, user: User, id: number): Ope
 }
 
 /** Notifies the hosts when a guest's account, and all its reservations, are deleted. */
-export function notifyHostsOfLeaving(service: Service, user: User): void {
+export function notifyHostsOfLeaving(service: Service, user: UserRow): void {
   const events = findOpenHouses(
     service.db,
     `id IN (SELECT eventId FROM openHouseSlots JOIN openHouseReservations ON slotId = openHouseSlots.id
@@ -62,7 +62,7 @@ export function notifyHostsOfLeaving(service: Service, user: User): void {
   for (const event of events) notifyHost(service, user, event, LEAVES)
 }
 
-function notifyHost({ db, outbox }: Service, user: User, { listingId, hostId }: OpenHouse, act: string): void {
+function notifyHost({ db, outbox }: Service, user: UserRow, { listingId, hostId }: OpenHouse, act: string): void {
   const { title } = findListing(db, listingId)!
   pushAboutListing(outbox, listingId, { to: hostId, from: user.id, tie: 'visit', title, body: `${user.name} ${act}` })
 }

@@ -1,4 +1,4 @@
-import { type User } from '../accounts/store'
+import { type UserRow } from '../accounts/store'
 import { BLOCKED_BY } from '../blocks/hasBlocked'
 import { httpErrors } from '../lib/httpErrors'
 import { mapSafely } from '../lib/records'
@@ -16,15 +16,15 @@ const OPEN_HOUSE = '/api/mobile/v1/open-house'
 
 export const openHouseRoutes: Routes = (route, service) => {
   const { db, clock } = service
-  const eventsFor = (user: User | null, events: OpenHouse[]) => {
+  const eventsFor = (user: UserRow | null, events: OpenHouse[]) => {
     const viewer = viewerOf(db, user)
     return mapSafely('open house', events, event => toEvent(db, event, viewer, clock.now())).sort((one, other) =>
       soonestFirst(one.nextSlotStartsAt, other.nextSlotStartsAt),
     )
   }
-  const eventFor = (user: User | null, event: OpenHouse) => toEvent(db, event, viewerOf(db, user), clock.now())
+  const eventFor = (user: UserRow | null, event: OpenHouse) => toEvent(db, event, viewerOf(db, user), clock.now())
   /** Upcoming events, without hosts whom the user has blocked. */
-  const published = (user: User | null) =>
+  const published = (user: UserRow | null) =>
     findOpenHouses(db, `${UPCOMING} AND hostId NOT IN ${BLOCKED_BY}`, clock.now(), user?.id ?? null)
 
   route('guest', `GET ${OPEN_HOUSE}/ticker`, ({ user }) => ({

@@ -12,7 +12,7 @@ import {
 
 import { type Point, distanceKm } from '../listings/places'
 import { roundCoordinate } from '../listings/rules'
-import { type Listing } from '../listings/store'
+import { type ListingRow } from '../listings/store'
 import { type RadarPreference } from './preference'
 
 /** Columns that affect the score. */
@@ -22,7 +22,7 @@ export const RADAR_FACTS = [
   ...RADAR_FEATURES.map(([, feature]) => feature),
 ]
 
-type RadarFacts = Pick<Listing, (typeof RADAR_FACTS)[number]>
+type RadarFacts = Pick<ListingRow, (typeof RADAR_FACTS)[number]>
 
 /** Whether the listing is in the radar's area and its score reaches the threshold. */
 export const isMatch = (listing: RadarFacts, wanted: RadarPreference) =>

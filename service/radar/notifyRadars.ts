@@ -1,7 +1,7 @@
 import { type Db } from '../lib/database'
 import { type ListingHook, type Service } from '../lib/service'
 import { isOpen, isRelisted } from '../listings/rules'
-import { type Listing } from '../listings/store'
+import { type ListingRow } from '../listings/store'
 import { RADAR_FACTS, isMatch } from './match'
 import { type RadarPreference, findPreferences } from './preference'
 
@@ -9,7 +9,7 @@ export const notifyRadars: ListingHook = (service, listing) =>
   tell(service, listing, matchingRadars(service.db, listing))
 
 /** Notifies users whose radar matches only since this change. New listings are announced by `notifyOfNewListings`. */
-export function notifyRadarsOfChange(service: Service, before: Listing, after: Listing): void {
+export function notifyRadarsOfChange(service: Service, before: ListingRow, after: ListingRow): void {
   if (RADAR_FACTS.every(fact => after[fact] === before[fact])) return
   if (!isOpen(after, service.clock.now()) || !isRelisted(after)) return
   const fitsNow = matchingRadars(service.db, after).filter(wanted => !isMatch(before, wanted))
@@ -17,7 +17,7 @@ export function notifyRadarsOfChange(service: Service, before: Listing, after: L
 }
 
 /** One push per user and listing, even if it returns to the market several times. */
-function tell({ db, clock, outbox }: Service, listing: Listing, radars: readonly RadarPreference[]): void {
+function tell({ db, clock, outbox }: Service, listing: ListingRow, radars: readonly RadarPreference[]): void {
   for (const { userId } of radars) {
     db.insert('radarNotices', { userId, listingId: listing.id, sentAt: clock.now() })
     outbox.push({
@@ -34,7 +34,7 @@ function tell({ db, clock, outbox }: Service, listing: Listing, radars: readonly
  * Active radars that match the listing, except those of its owner, of users who have blocked the owner, and of users who
  * negotiate it or were notified before.
  */
-export const matchingRadars = (db: Db, listing: Listing) =>
+export const matchingRadars = (db: Db, listing: ListingRow) =>
   findPreferences(
     db,
     `userId <> ?1

@@ -1,5 +1,5 @@
 import { SECOND } from '../lib/time'
-import { type Listing } from '../listings/store'
+import { type ListingRow } from '../listings/store'
 import { type TestService, startService } from '../testing/startService'
 import { isMatch, matchScore } from './match'
 import { type RadarPreference } from './preference'
@@ -16,7 +16,7 @@ const flat = {
   yearBuilt: 2000,
   hasBalcony: 1,
   hasGarden: 0,
-} as Listing
+} as ListingRow
 
 const anything: RadarPreference = {
   userId: 4,

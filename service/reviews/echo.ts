@@ -1,6 +1,6 @@
 import { MAX_REVIEW_LENGTH } from '@/domain/deals/messages/dealReviews'
 
-import { type Deal } from '../deals/store'
+import { type DealRow } from '../deals/store'
 import { type Db } from '../lib/database'
 import { isRecord, nullable, text } from '../lib/validation'
 
@@ -20,7 +20,7 @@ export const echoOf = ({ dealId, reviewerId, targetId, rating, comment }: Review
   `[[DEAL_REVIEW]]${JSON.stringify({ dealId, targetId, rating, review: comment ?? undefined, senderId: reviewerId })}`
 
 /** Whether this JSON is a copy of the review that the user gave for the deal. */
-export function repeatsReview(db: Db, deal: Deal, userId: number, json: string): boolean {
+export function repeatsReview(db: Db, deal: DealRow, userId: number, json: string): boolean {
   const given = db.one<{ targetId: number; rating: number; comment: string | null }>(
     'SELECT targetId, rating, comment FROM reviews WHERE dealId = ? AND reviewerId = ?',
     deal.id,

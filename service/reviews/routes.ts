@@ -3,11 +3,11 @@ import { parsePhoneNumberFromString as parsePhone } from 'libphonenumber-js/max'
 import { MAX_REVIEW_LENGTH } from '@/domain/deals/messages/dealReviews'
 
 import { DELETED_ACCOUNT, shownName } from '../accounts/deletedAccount'
-import { type User, findUser, publicUser } from '../accounts/store'
+import { type UserRow, findUser, publicUser } from '../accounts/store'
 import { BLOCKED_BY } from '../blocks/hasBlocked'
 import { pushAboutDeal } from '../deals/dealPush'
 import { addMessage } from '../deals/messages'
-import { type Deal, findDeal, isParty, otherSide } from '../deals/store'
+import { type DealRow, findDeal, isParty, otherSide } from '../deals/store'
 import { type Db } from '../lib/database'
 import { HttpError, httpErrors } from '../lib/httpErrors'
 import { mapSafely } from '../lib/records'
@@ -94,7 +94,7 @@ export const reviewRoutes: Routes = (route, service) => {
 }
 
 /** One review per home. Otherwise two users could sell it back and forth to collect reviews. */
-const hasReviewed = (db: Db, { id }: User, { listingId, ...deal }: Deal) =>
+const hasReviewed = (db: Db, { id }: UserRow, { listingId, ...deal }: DealRow) =>
   db.one(
     `SELECT 1 FROM reviews JOIN deals ON deals.id = dealId
      WHERE reviewerId = ? AND targetId = ? AND (deals.id = ? OR listingId = ?)`,

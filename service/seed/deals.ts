@@ -4,7 +4,7 @@ import { join } from 'node:path'
 import { findUser } from '../accounts/store'
 import { addMessage, markRead } from '../deals/messages'
 import { applyDealAction } from '../deals/negotiation/applyDealAction'
-import { type Deal, addDeal, findDeal } from '../deals/store'
+import { type DealRow, addDeal, findDeal } from '../deals/store'
 import { type Service } from '../lib/service'
 import { DAY, HOUR, iso } from '../lib/time'
 import { findListing } from '../listings/store'
@@ -25,7 +25,7 @@ interface SampleDeal {
   /** Unread since the last step. */
   isNews?: boolean
   /** For anything that the steps can't do. */
-  addRest?: (service: Service, deal: Deal, now: number) => void
+  addRest?: (service: Service, deal: DealRow, now: number) => void
 }
 
 const bid = (amount: number, message?: string) => ({ type: 'BID_PROPOSE', amount, financing: 'CREDIT', message })
@@ -148,7 +148,7 @@ export function addDeals(service: Service, now: number): void {
 }
 
 /** Carries out the steps by the real rules, each at its own time. */
-function play(service: Service, now: number, { listingId, buyerId = BUYER, steps }: SampleDeal): Deal {
+function play(service: Service, now: number, { listingId, buyerId = BUYER, steps }: SampleDeal): DealRow {
   const { db } = service
   const listing = findListing(db, listingId)!
   const people = { buyer: findUser(db, buyerId)!, seller: findUser(db, listing.userId)! }
@@ -172,7 +172,7 @@ const serviceAt = (service: Service, time: number): Service => ({
 })
 
 /** A picture in the app's format, and a document with a message. */
-function addPapers(service: Service, deal: Deal, now: number): void {
+function addPapers(service: Service, deal: DealRow, now: number): void {
   const { db, files } = service
   const seller = findUser(db, deal.sellerId)!
   const then = serviceAt(service, now - 25 * HOUR)
@@ -194,7 +194,7 @@ function addPapers(service: Service, deal: Deal, now: number): void {
   addMessage(then, deal, seller, 'I projekt umowy do przejrzenia.', fileId)
 }
 
-function addReview(service: Service, deal: Deal, now: number): void {
+function addReview(service: Service, deal: DealRow, now: number): void {
   const { db } = service
   const createdAt = now - 19 * DAY
   const seller = findUser(db, deal.sellerId)!

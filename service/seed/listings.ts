@@ -4,7 +4,7 @@ import { PUBLICATION_DAYS, PUBLICATION_MS } from '@/domain/listing/publication'
 import { type Service } from '../lib/service'
 import { DAY, HOUR, MINUTE } from '../lib/time'
 import { type ListingState } from '../listings/rules'
-import { type Listing } from '../listings/store'
+import { type ListingRow } from '../listings/store'
 import { sampleFloorPlan, samplePictures } from '../pictures/samplePictures'
 import { descriptionOf, titleOf } from './generators/listingTexts'
 import { type Place, samplePlaces } from './generators/places'
@@ -86,7 +86,7 @@ function ownerOf(dice: SeededRandom, index: number): number {
   return dice.whole(8, 60)
 }
 
-export function factsOf(dice: SeededRandom, propertyType: Listing['propertyType'], isRent: boolean) {
+export function factsOf(dice: SeededRandom, propertyType: ListingRow['propertyType'], isRent: boolean) {
   const isFlat = propertyType === 'FLAT'
   const isHouse = propertyType === 'HOUSE'
   const isPlot = propertyType === 'PLOT'

@@ -1,4 +1,4 @@
-import { type User } from '../accounts/store'
+import { type UserRow } from '../accounts/store'
 import { type SavedFile } from '../lib/files/files'
 import { isPhoto } from '../lib/files/fileTypes'
 import { MEGABYTE, type SentFile } from '../lib/files/form'
@@ -18,7 +18,7 @@ const ROOM_BYTES = 2 * 100 * MEGABYTE
 /** Appends a photo, or replaces the floor plan. `use` runs in the same transaction. */
 export async function addListingPicture<Result>(
   { db, clock, files }: Service,
-  user: User,
+  user: UserRow,
   sent: SentFile,
   { listingId, isFloorPlan }: { listingId: number; isFloorPlan: boolean },
   use: (saved: SavedFile) => Result,

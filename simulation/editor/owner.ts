@@ -35,7 +35,7 @@ export const PRICE = 500_000
 export const WORDS = `${ADDRESS}, spokojna okolica.`
 
 /** The owner's own text, below the lines that the app generates. */
-export const wordsOf = (description: string) => description.split('\n').at(-1)
+export const ownTextOf = (description: string) => description.split('\n').at(-1)
 
 let picked = 0
 
@@ -56,7 +56,7 @@ export function makeOwner(device: Device, { offerId, userId, token, promises, na
     const plan = floorPlan && nameOf(floorPlan.serverPath ?? floorPlan.key)
     const answer = app.readCommission(form)
     const commission = answer?.ok ? answer.percent : answer
-    const facts = { title, words: wordsOf(description), price: Number(form.price), commission, isExactLocation, plan }
+    const facts = { title, words: ownTextOf(description), price: Number(form.price), commission, isExactLocation, plan }
     return new Map<string, unknown>(Object.entries(facts))
   }
   const valuesIn = (form: Form): Facts =>
@@ -188,7 +188,7 @@ export function makeOwner(device: Device, { offerId, userId, token, promises, na
     if (act.act === 'removePlan') change({ floorPlan: null })
     if (act.act === 'title') change({ title: form.title === TITLE ? 'Nowy tytuł' : TITLE })
     if (act.act === 'words') {
-      const words = wordsOf(form.description) === WORDS ? 'Blisko do szkoły.' : WORDS
+      const words = ownTextOf(form.description) === WORDS ? 'Blisko do szkoły.' : WORDS
       change({ description: form.description.replace(/.*$/, words) })
     }
     if (act.act === 'commission') {
@@ -225,7 +225,7 @@ export function makeOwner(device: Device, { offerId, userId, token, promises, na
       const { title, description, isExactLocation } = state.form
       const reveals = (text = '') => !isExactLocation && text.includes(ADDRESS)
       const shown = app.linesToCheck(state)
-      return reveals(title) === Boolean(shown.title) && reveals(wordsOf(description)) === Boolean(shown.description)
+      return reveals(title) === Boolean(shown.title) && reveals(ownTextOf(description)) === Boolean(shown.description)
     },
     /** The form's values, or null while it has unsaved changes. */
     saved: () => {

@@ -4,7 +4,7 @@ import { signIn } from '../../service/accounts/tokens'
 import { makeDevice } from '../lib/device'
 import { startService } from '../lib/service'
 import { createModel } from './model'
-import { ADDRESS, makeOwner, PRICE, TITLE, WORDS, wordsOf } from './owner'
+import { ADDRESS, makeOwner, PRICE, TITLE, WORDS, ownTextOf } from './owner'
 
 /** The lines that the app generates in descriptions. */
 const generated = (price: unknown, isExact: unknown) =>
@@ -52,7 +52,7 @@ export async function makeWorld({ devices, photos }: { devices: number; photos: 
     const { offer } = answer.body as { offer: Record<string, unknown> & { images: string[] } }
     const facts = new Map<string, unknown>([
       ['title', offer.title],
-      ['words', wordsOf(String(offer.description))],
+      ['words', ownTextOf(String(offer.description))],
       ['price', offer.price],
       ['commission', offer.agentCommissionPercent],
       ['isExactLocation', offer.isExactLocation],

@@ -1,5 +1,5 @@
 import { signIn } from '../../service/accounts/tokens'
-import { type Listing } from '../../service/listings/store'
+import { type ListingRow } from '../../service/listings/store'
 import { type SimulationService, startService } from '../lib/service'
 
 export const MINUTE = 60_000
@@ -87,7 +87,7 @@ export async function publish(world: World): Promise<void> {
 }
 
 export const stored = ({ service, listingId }: World) =>
-  service.db.one<Listing>('SELECT * FROM listings WHERE id = ?', listingId)
+  service.db.one<ListingRow>('SELECT * FROM listings WHERE id = ?', listingId)
 
 export const hasBlocked = ({ service }: World, userId: number, otherId: number) =>
   service.db.one('SELECT 1 FROM blocks WHERE userId = ? AND blockedUserId = ?', userId, otherId) !== undefined

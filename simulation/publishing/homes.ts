@@ -5,7 +5,7 @@ import { type OfferDraft } from '@/features/add-offer/draft/draft'
 import { sampleDraft } from '@/features/add-offer/draft/sampleDraft'
 import { propertyTypePatch, transactionPatch } from '@/features/add-offer/steps/type/choices'
 
-import { type Listing } from '../../service/listings/store'
+import { type ListingRow } from '../../service/listings/store'
 
 const pinAt = (street: string, lat: number, lng: number) => ({ ...sampleDraft, street, lat, lng, pinFor: street })
 const inPoland = { localityCountry: 'Polska', localityCountryCode: 'PL' }
@@ -115,7 +115,7 @@ const filesOf = ({ photos, hasFloorPlan }: Home, title: string) => {
 const orNull = (amount: string) => Number(amount) || null
 
 /** The columns that the service has to store, after the last round of answers. */
-export function storedAs(home: Home, title: string, { role }: { role: string }): Partial<Listing> {
+export function expectedRow(home: Home, title: string, { role }: { role: string }): Partial<ListingRow> {
   const answers = home.rounds.at(-1)!
   const { transactionType, propertyType, agentCommissionPercent: percent } = answers
   const isPlot = propertyType === 'PLOT'
@@ -126,7 +126,7 @@ export function storedAs(home: Home, title: string, { role }: { role: string }):
   const { street, lat, lng } = places[home.place].draft
   return {
     ...places[home.place].stored,
-    ...(Object.fromEntries(amenities) as Partial<Listing>),
+    ...(Object.fromEntries(amenities) as Partial<ListingRow>),
     ...{ title, transactionType, propertyType, street, lat, lng },
     description: answers.description,
     condition: isPlot ? 'READY' : condition,

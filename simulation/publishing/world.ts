@@ -1,10 +1,10 @@
 import { signIn, signOutEverywhere } from '../../service/accounts/tokens'
-import { type Listing } from '../../service/listings/store'
+import { type ListingRow } from '../../service/listings/store'
 import { type NetworkFault } from '../lib/device'
 import { advanceTime, runToCompletion } from '../lib/fakeTime'
 import { startService } from '../lib/service'
 import { makeWizardTabs } from './browser'
-import { type Home, sentFiles, storedAs } from './homes'
+import { type Home, sentFiles, expectedRow } from './homes'
 import { makeWizard } from './wizard'
 
 export type Person = { id: number; email: string; role: 'PRIVATE' | 'AGENT' }
@@ -35,13 +35,13 @@ export async function makeWorld() {
   let present: { person: Person; token: string } | null = null
 
   /** Describes the first wrong field of a listing. Empty if all is as the owner described it. */
-  function faultOf(listing: Listing): string {
+  function faultOf(listing: ListingRow): string {
     const { home, owner } = homes.get(listing.title)!
     if (listing.userId !== owner?.id) return 'belongs to another account'
     const images = JSON.parse(listing.images) as string[]
     const plan = listing.floorPlanUrl
     const found = { ...listing, photos: images.map(nameOf), plan: plan && nameOf(plan) }
-    const wanted = { ...storedAs(home, listing.title, owner), ...sentFiles(home, listing.title) }
+    const wanted = { ...expectedRow(home, listing.title, owner), ...sentFiles(home, listing.title) }
     const wrong = Object.entries(wanted).find(
       ([name, value]) => JSON.stringify(found[name as keyof typeof found]) !== JSON.stringify(value),
     )
@@ -49,7 +49,7 @@ export async function makeWorld() {
   }
 
   const onMarket = (title: string) =>
-    db.all<Listing>("SELECT * FROM listings WHERE title = ? AND state = 'ACTIVE'", title)
+    db.all<ListingRow>("SELECT * FROM listings WHERE title = ? AND state = 'ACTIVE'", title)
 
   const wizards = makeWizardTabs(service, 2).map(tab =>
     makeWizard(tab, {
@@ -111,7 +111,7 @@ export async function makeWorld() {
       if (!isRight) faults.push(`"${title}" is on the market ${listings.length} times`)
       for (const listing of listings) if (faultOf(listing)) faults.push(`"${title}" ${faultOf(listing)}`)
     }
-    for (const { title } of db.all<Listing>("SELECT * FROM listings WHERE state = 'SOLD'"))
+    for (const { title } of db.all<ListingRow>("SELECT * FROM listings WHERE state = 'SOLD'"))
       faults.push(`"${title}" is stored as sold, but was never sold`)
     await service.close()
   }

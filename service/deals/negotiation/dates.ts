@@ -1,9 +1,9 @@
-import { type User } from '../../accounts/store'
+import { type UserRow } from '../../accounts/store'
 import { httpErrors } from '../../lib/httpErrors'
 import { type Service } from '../../lib/service'
 import { iso } from '../../lib/time'
 import { id, oneOf, read, time } from '../../lib/validation'
-import { type Deal } from '../store'
+import { type DealRow } from '../store'
 import { type DealAct, type DealEvent } from './events'
 import { type Appointment, addProposal, answeredProposal, proposalsOf, reject, requireTurn } from './turns'
 
@@ -40,8 +40,8 @@ export const answerDate: DealAct = (service, user, deal, body) => {
 
 function addDate(
   { db, clock }: Service,
-  user: User,
-  deal: Deal,
+  user: UserRow,
+  deal: DealRow,
   action: 'PROPOSED' | 'COUNTERED',
   proposedDate: number,
 ): DealEvent {

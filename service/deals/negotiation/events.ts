@@ -1,6 +1,6 @@
-import { type User } from '../../accounts/store'
+import { type UserRow } from '../../accounts/store'
 import { type Service } from '../../lib/service'
-import { type Deal } from '../store'
+import { type DealRow } from '../store'
 
 type Step = 'PROPOSED' | 'COUNTERED' | 'ACCEPTED' | 'REJECTED'
 
@@ -17,7 +17,7 @@ export type DealEvent =
   | { entity: 'APPOINTMENT'; action: Step; proposedDate: string; appointmentId: number }
 
 /** Carries out a party's action, or throws if it isn't allowed. */
-export type DealAct = (service: Service, user: User, deal: Deal, body: Record<string, unknown>) => DealEvent
+export type DealAct = (service: Service, user: UserRow, deal: DealRow, body: Record<string, unknown>) => DealEvent
 
 export const isProposal = ({ action }: DealEvent) => action === 'PROPOSED' || action === 'COUNTERED'
 

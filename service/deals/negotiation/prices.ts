@@ -1,7 +1,7 @@
 import { httpErrors } from '../../lib/httpErrors'
 import { id, oneOf, optional, price, read } from '../../lib/validation'
 import { closeSale } from '../sale'
-import { type Deal } from '../store'
+import { type DealRow } from '../store'
 import { type DealAct } from './events'
 import { type Bid, addProposal, answeredProposal, proposalsOf, reject, requireTurn } from './turns'
 
@@ -16,7 +16,7 @@ export const proposePrice: DealAct = ({ db, clock }, user, deal, body) => {
 }
 
 /** An owner's acceptance closes the sale, so it needs a price that the buyer still offers. */
-export const mayAccept = (deal: Deal, { id, state }: Bid, userId: number) =>
+export const mayAccept = (deal: DealRow, { id, state }: Bid, userId: number) =>
   userId === deal.buyerId || state === 'OPEN' || id === deal.acceptedBidId
 
 /**

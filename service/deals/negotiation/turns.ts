@@ -1,4 +1,4 @@
-import { type User } from '../../accounts/store'
+import { type UserRow } from '../../accounts/store'
 import { type Db } from '../../lib/database'
 import { httpErrors } from '../../lib/httpErrors'
 
@@ -33,16 +33,19 @@ export function isWaiting(proposals: readonly Proposal[], userId: number): boole
 }
 
 /** The other side's latest proposal. It can be answered again after a rejection, or the negotiation would be stuck. */
-export const toAnswer = <Kind extends Proposal>(proposals: readonly Kind[], userId: number): Kind | undefined =>
+export const proposalToAnswer = <Kind extends Proposal>(
+  proposals: readonly Kind[],
+  userId: number,
+): Kind | undefined =>
   isWaiting(proposals, userId) ? undefined : proposals.findLast(({ senderId }) => senderId !== userId)
 
-export function requireTurn(proposals: readonly Proposal[], user: User): void {
+export function requireTurn(proposals: readonly Proposal[], user: UserRow): void {
   if (isWaiting(proposals, user.id)) throw httpErrors.conflict('Twoja propozycja czeka na odpowiedź drugiej strony.')
 }
 
-export function answeredProposal<Kind extends Proposal>(proposals: readonly Kind[], user: User, id: number): Kind {
+export function answeredProposal<Kind extends Proposal>(proposals: readonly Kind[], user: UserRow, id: number): Kind {
   requireTurn(proposals, user)
-  const proposal = toAnswer(proposals, user.id)
+  const proposal = proposalToAnswer(proposals, user.id)
   if (proposal?.id !== id)
     throw httpErrors.invalid('Odpowiedź może dotyczyć tylko najnowszej propozycji drugiej strony.')
   return proposal

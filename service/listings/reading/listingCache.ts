@@ -1,5 +1,5 @@
 import { type Db } from '../../lib/database'
-import { type Listing, findListings } from '../store'
+import { type ListingRow, findListings } from '../store'
 
 const mark = (when: string, ids: string) =>
   `CREATE TEMP TRIGGER mark${when.replace(/\W/g, '')} AFTER ${when} BEGIN
@@ -22,10 +22,10 @@ const MARKS = `
   INSERT INTO changedListings SELECT id FROM listings;
 `
 
-type Published = Pick<Listing, 'id' | 'publishedAt'>
+type Published = Pick<ListingRow, 'id' | 'publishedAt'>
 
 /** A changed listing is a new object with a new revision. */
-export type CachedListing = Listing & { revision: number }
+export type CachedListing = ListingRow & { revision: number }
 
 /** Returns 0 for a damaged time, because NaN would break the sort order of all listings. */
 export const publishedTime = ({ publishedAt }: Published) => Number(publishedAt) || 0

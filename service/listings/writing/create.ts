@@ -1,13 +1,13 @@
-import { type User } from '../../accounts/store'
+import { type UserRow } from '../../accounts/store'
 import { HttpError } from '../../lib/httpErrors'
 import { type Wording } from '../../lib/i18n/say'
 import { type Service } from '../../lib/service'
 import { awaitModerator, publishListing } from '../lifecycle'
 import { findActualCity } from '../places'
 import { toPln } from '../rules'
-import { type Listing, findListing } from '../store'
+import { type ListingRow, findListing } from '../store'
 import { followPlace } from './describe'
-import { type NewFacts, commissionOfOthers, readNewFacts, takesCommission } from './facts'
+import { type NewFacts, commissionOfOthers, readNewFacts, mayTakeCommission } from './facts'
 
 interface Issue {
   field: string
@@ -19,13 +19,13 @@ interface Issue {
 /** Creates a listing. With `publish` it goes on the market at once, otherwise to the review queue. */
 export function createListing(
   service: Service,
-  owner: User,
+  owner: UserRow,
   body: Record<string, unknown>,
   { publish }: { publish: boolean },
-): Listing {
+): ListingRow {
   const facts = readNewFacts(body)
   const issues = issuesOf(facts)
-  if (facts.agentCommissionPercent != null && !takesCommission(owner)) throw commissionOfOthers()
+  if (facts.agentCommissionPercent != null && !mayTakeCommission(owner)) throw commissionOfOthers()
   if (issues[0]) throw new HttpError(422, issues[0].message, { code: 'NEEDS_USER_INPUT', issues })
 
   const { db, clock, settings } = service

@@ -4,7 +4,7 @@ import { PRICE_LABELS } from '@/domain/listing/priceSentence'
 
 import { type Db } from '../../lib/database'
 import { placeText, priceText } from '../rules'
-import { type Listing } from '../store'
+import { type ListingRow } from '../store'
 
 export const LOCALES = ['pl', 'en', 'ru'] as const
 type Locale = (typeof LOCALES)[number]
@@ -168,14 +168,14 @@ function priceOf(typed: (name: string) => string): string {
   return amount > 0 ? priceText(amount, typed('priceCurrency')) : ''
 }
 
-const placeIn = ({ street, isExactLocation, localityCountryCode }: Listing) => ({
+const placeIn = ({ street, isExactLocation, localityCountryCode }: ListingRow) => ({
   street: street ?? '',
   isExactLocation: Boolean(isExactLocation),
   localityCountryCode,
 })
 
 /** Updates the description's generated lines about the place. Call after every write of address or description. */
-export function followPlace(db: Db, listing: Listing, before = listing): Listing {
+export function followPlace(db: Db, listing: ListingRow, before = listing): ListingRow {
   const description = updatePlaceLines(listing.description, placeIn(before), placeIn(listing))
   db.update('listings', listing.id, { description })
   return { ...listing, description }

@@ -2,7 +2,7 @@ import { eachAmenity } from '@/domain/listing/amenities'
 import { isAgentCommissionAccount } from '@/domain/money/agentAccounts'
 import { LAND_REGISTRY_REGEX } from '@/domain/verification/landRegistryNumber'
 
-import { type User } from '../../accounts/store'
+import { type UserRow } from '../../accounts/store'
 import { httpErrors } from '../../lib/httpErrors'
 import {
   type Field,
@@ -54,7 +54,7 @@ export const commission: Field<number> = (value, name) => {
 }
 
 /** Whether the owner of a listing may ask for a commission. */
-export const takesCommission = ({ role, isPartner }: Pick<User, 'role' | 'isPartner'>) =>
+export const mayTakeCommission = ({ role, isPartner }: Pick<UserRow, 'role' | 'isPartner'>) =>
   isAgentCommissionAccount({ role, isPartner: Boolean(isPartner) })
 
 export const commissionOfOthers = () => httpErrors.invalid('Prowizję może podać tylko konto agenta.')

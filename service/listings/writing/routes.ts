@@ -1,5 +1,5 @@
 import { limitActions, limitPublications } from '../../accounts/rateLimits'
-import { type User, requireVerified } from '../../accounts/store'
+import { type UserRow, requireVerified } from '../../accounts/store'
 import { type Call, type Routes } from '../../lib/routes'
 import { isoOrNull } from '../../lib/time'
 import { flag, id, nullable, oneOf, read, text, withDefault } from '../../lib/validation'
@@ -9,7 +9,7 @@ import { republishListing } from '../lifecycle'
 import { toOffer } from '../offer'
 import { privateNote, writePrivateNote } from '../privateNote'
 import { isOpen } from '../rules'
-import { type Listing, filesOf } from '../store'
+import { type ListingRow, filesOf } from '../store'
 import { viewerOf } from '../viewer'
 import { createListing } from './create'
 import { LOCALES, describe } from './describe'
@@ -17,7 +17,7 @@ import { updateListing } from './update'
 
 export const listingWriteRoutes: Routes = (route, service) => {
   const { db, clock, files } = service
-  const offerFor = (user: User, listing: Listing) => toOffer(listing, viewerOf(db, user), clock.now())
+  const offerFor = (user: UserRow, listing: ListingRow) => toOffer(listing, viewerOf(db, user), clock.now())
 
   route(
     'user',
@@ -31,7 +31,7 @@ export const listingWriteRoutes: Routes = (route, service) => {
     { status: 201 },
   )
 
-  const update = async ({ user, body, keepAnswer }: Call<string, User>, listingId: number) => {
+  const update = async ({ user, body, keepAnswer }: Call<string, UserRow>, listingId: number) => {
     const { before, after, answer } = db.transaction(() => {
       const before = ownListing(db, user, listingId, { adminsToo: true })
       limitActions(db, user.id, clock.now())

@@ -12,12 +12,12 @@ import { arrayOf, id, nullable, oneOf, optional, read, text } from '../../lib/va
 import { notifyRadarsOfChange } from '../../radar/notifyRadars'
 import { reserveListing } from '../lifecycle'
 import { listPriceAfter, toPln } from '../rules'
-import { type Listing, MAX_PHOTOS, findListing, photosOf } from '../store'
+import { type ListingRow, MAX_PHOTOS, findListing, photosOf } from '../store'
 import { followPlace } from './describe'
-import { type ChangedFacts, commissionOfOthers, readChangedFacts, takesCommission } from './facts'
+import { type ChangedFacts, commissionOfOthers, readChangedFacts, mayTakeCommission } from './facts'
 
 /** Updates only the fields that the request contains. */
-export function updateListing(service: Service, listing: Listing, body: Record<string, unknown>): Listing {
+export function updateListing(service: Service, listing: ListingRow, body: Record<string, unknown>): ListingRow {
   const { db, clock } = service
   const { newStatus, images, imagesBefore } = read(body, {
     newStatus: nullable(oneOf(['ARCHIVED', 'SOLD', 'CLOSED'])),
@@ -29,7 +29,7 @@ export function updateListing(service: Service, listing: Listing, body: Record<s
   const facts = readChangedFacts(body)
   const isNewCommission =
     (facts.agentCommissionPercent ?? listing.agentCommissionPercent) !== listing.agentCommissionPercent
-  if (isNewCommission && !takesCommission({ role: listing.ownerRole, isPartner: listing.ownerIsPartner }))
+  if (isNewCommission && !mayTakeCommission({ role: listing.ownerRole, isPartner: listing.ownerIsPartner }))
     throw commissionOfOthers()
   if (facts.area === 0) throw httpErrors.invalid('Powierzchnia musi być większa od zera.')
   db.update('listings', listing.id, {
@@ -54,7 +54,7 @@ export function updateListing(service: Service, listing: Listing, body: Record<s
 const isReservation = (body: Record<string, unknown>) => body.status === 'PENDING' && !isFromEditor(body)
 
 /** Ignores the other fields of the record: they may be stale. */
-function reserve(service: Service, listing: Listing, dealId?: number): Listing {
+function reserve(service: Service, listing: ListingRow, dealId?: number): ListingRow {
   const deal = openDealsOn(service.db, listing.id).find(({ id }) => id === dealId)
   if (listing.state === 'RESERVED' && (!deal || deal.buyerId === listing.reservedFor)) return listing
   if (listing.state !== 'ACTIVE' && listing.state !== 'RESERVED')
@@ -66,7 +66,7 @@ function reserve(service: Service, listing: Listing, dealId?: number): Listing {
 
 const isFromEditor = (body: Record<string, unknown>) => body[EDITOR_MARK] !== undefined
 
-function pricesAfter({ settings }: Service, listing: Listing, facts: ChangedFacts): Columns {
+function pricesAfter({ settings }: Service, listing: ListingRow, facts: ChangedFacts): Columns {
   const { price = listing.price, priceCurrency = listing.priceCurrency } = facts
   if (price === listing.price && priceCurrency === listing.priceCurrency) return {}
   const pricePln = toPln(price, priceCurrency, settings.eurPlnRate)
@@ -78,7 +78,7 @@ function pricesAfter({ settings }: Service, listing: Listing, facts: ChangedFact
  * that the client knew, changes from other devices are kept. Also drops the remains of an interrupted photo
  * replacement.
  */
-function photosAfter(listing: Listing, images: string[], before?: string[]): string[] {
+function photosAfter(listing: ListingRow, images: string[], before?: string[]): string[] {
   const stored = photosOf(listing)
   const wanted = images.filter(photo => stored.includes(photo))
   const now = stored.filter((photo, index) => index < MAX_PHOTOS || wanted.includes(photo))
@@ -98,4 +98,5 @@ const WHICH_PROPERTY = [
 ] as const
 
 /** A land-register check is valid for one property only. */
-const isOtherProperty = (before: Listing, after: Listing) => WHICH_PROPERTY.some(fact => before[fact] !== after[fact])
+const isOtherProperty = (before: ListingRow, after: ListingRow) =>
+  WHICH_PROPERTY.some(fact => before[fact] !== after[fact])

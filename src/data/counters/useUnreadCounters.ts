@@ -2,7 +2,7 @@ import { useEffect } from 'react'
 
 import { useAuthStore } from '@/core/session'
 import { refetchThreads, useContactThreads, useShownThreads } from '@/data/contactThreads'
-import { refetchDeals, useDealChats, useDeals, useShownDeals } from '@/data/deals'
+import { refetchDeals, useDealMessages, useDeals, useShownDeals } from '@/data/deals'
 import { type Deal, getDealStanding, isFinalStatus, isSoldToAnother } from '@/domain/deals'
 import { sumContactUnread } from '@/domain/messages'
 import { appState } from '@/platform/appState'
@@ -20,7 +20,7 @@ export function useUnreadCounters() {
   const { data: allDeals } = useDeals({ during: 'mounted', refetchInterval })
   const threads = useShownThreads(allThreads)
   const deals = useShownDeals(allDeals)
-  const { known: chats, isAllFetched } = useDealChats(
+  const { known: chats, isAllFetched } = useDealMessages(
     deals.filter(isUndecided).map(({ id }) => id),
     { during: 'mounted' },
   )

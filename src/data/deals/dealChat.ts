@@ -14,7 +14,7 @@ const beingRead = { 'Cache-Control': 'no-cache' }
 
 /**
  * The open chat of a deal, with optimistic messages; polled until its page closes, also behind another page. Only for
- * the chat's own page: everything else uses `useDealChats`.
+ * the chat's own page: everything else uses `useDealMessages`.
  */
 export function useDealChat(dealId: number) {
   const isBeingRead = useScreenFocus()

@@ -14,7 +14,7 @@ export const fetchDealMessages = (dealId: number, { token }: UserSession, signal
   })
 
 /** The messages of these deals by deal id. Doesn't mark them as read. */
-export const useDealChats = (dealIds: readonly number[], { during }: Pick<QueryTiming, 'during'> = {}) =>
+export const useDealMessages = (dealIds: readonly number[], { during }: Pick<QueryTiming, 'during'> = {}) =>
   useUserQueries<DealChat>({
     ids: dealIds,
     keyOf: dealMessagesKey,

@@ -2,7 +2,7 @@ export { DEAL_ROOM_FILES_LIMIT_BYTES } from '@/domain/limits'
 
 export { postDealroomTextMessage, refetchDeal, sendDealTyping, useDealChat } from './dealChat'
 export { sendDealFile, sumFileBytes } from './dealFiles'
-export { useDealChats } from './dealMessages'
+export { useDealMessages } from './dealMessages'
 export { fetchDeal, openDeal, refetchDeals, sumUnread, useDeals, useShownDeals } from './deals'
 export { requestMobileDealDeletion } from './deleteDeal'
 export { findOfferDeal, useOfferDeal } from './offerDeal'

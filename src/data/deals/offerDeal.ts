@@ -5,7 +5,7 @@ import { currentSession, userQueryCache } from '@/core/query'
 import { useAuthStore } from '@/core/session'
 import { type Deal, type DealChat, isSoldToAnother } from '@/domain/deals'
 
-import { fetchDealMessages, useDealChats } from './dealMessages'
+import { fetchDealMessages, useDealMessages } from './dealMessages'
 import { fetchDealList, useDeals } from './deals'
 import { dealMessagesKey, dealsKey } from './keys'
 
@@ -27,7 +27,7 @@ export function useOfferDeal(offerId: number, { enabled = true } = {}): OfferDea
   const userId = useAuthStore(state => state.user?.id)
   const { data: deals } = useDeals({ enabled })
   const deal = enabled ? findDeal(deals, offerId, userId) : undefined
-  const { known } = useDealChats(deal ? [deal.id] : [])
+  const { known } = useDealMessages(deal ? [deal.id] : [])
   const chat = known.get(deal?.id ?? 0)
   return useMemo(() => (deal && chat ? { deal, chat } : null), [deal, chat])
 }

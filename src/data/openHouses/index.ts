@@ -2,7 +2,7 @@ export * from './mutations'
 export {
   useHostedOpenHouses,
   useOpenHouse,
-  useOpenHouseOf,
+  useNextOpenHouse,
   useOpenHouseReservations,
   useOpenHouseTicker,
   usePublishedOpenHouses,

@@ -14,7 +14,7 @@ export const useOpenHouse = (id: number | null) =>
   useEvent({ ...openHouses, path: `/events/${id}`, refetchInterval: () => NEWS_MS, enabled: id !== null })
 
 /** The next open house of a listing. */
-export const useOpenHouseOf = (offerId: number) =>
+export const useNextOpenHouse = (offerId: number) =>
   useEvent({ ...openHouses, path: `/offers/${offerId}`, refetchInterval: () => 2 * NEWS_MS })
 
 export const usePublishedOpenHouses = (timing?: QueryTiming) =>

@@ -1,7 +1,7 @@
 import { fillText } from '@/core/i18n'
 
 import {
-  averageInDescriptions,
+  averagePriceForDescription,
   compareWithAverage,
   type CurrencyCode,
   isMarketKnown,
@@ -27,13 +27,13 @@ type DescribedHome = DescribedPlace & {
 }
 
 /** "820 000 PLN"; empty for null and 0. */
-export const writeAmount = (amount: number | null, currency: CurrencyCode = 'PLN'): string =>
+export const formatPlainAmount = (amount: number | null, currency: CurrencyCode = 'PLN'): string =>
   amount ? `${formatPolishNumber(amount)} ${currency}` : ''
 
 /** Compares the price per square metre with the city's average; null for rents and plots, which have none. */
 export function describeMarket(home: DescribedHome, rate: number, texts: Texts) {
   if (!isMarketKnown(home)) return null
-  const average = averageInDescriptions(home.city)
+  const average = averagePriceForDescription(home.city)
   const pricePln = plnFromListingAmount(readLooseNumber(home.price), home.priceCurrency, rate)
   const perMetre = pricePerSquareMetre(pricePln, readLooseNumber(home.area))
   const { percent, level } = compareWithAverage(perMetre ?? average, average)
@@ -74,8 +74,8 @@ function priceLines({ priceCurrency, ...home }: DescribedHome): string[] {
   const price = readLooseNumber(home.price)
   const perMetre = pricePerSquareMetre(price, readLooseNumber(home.area))
   const ofTheApp = writtenTexts.flatMap(({ bullets }) => [
-    `${bullets.price} ${writeAmount(price, priceCurrency) || '—'}`,
-    `${bullets.pricePerSqm} ${writeAmount(perMetre, priceCurrency) || '—'}`,
+    `${bullets.price} ${formatPlainAmount(price, priceCurrency) || '—'}`,
+    `${bullets.pricePerSqm} ${formatPlainAmount(perMetre, priceCurrency) || '—'}`,
   ])
   const ofTheService = Object.values(PRICE_LABELS).flatMap(labels =>
     Object.values(labels).map(label => `${label}: ${price ? priceText(price, priceCurrency) : '—'}.`),

@@ -1,5 +1,5 @@
 export * from './amenities'
-export { describeMarket, updateGeneratedText, writeAmount } from './describedHome'
+export { describeMarket, updateGeneratedText, formatPlainAmount } from './describedHome'
 export { linesWithHouseNumber, publicStreet } from './describedPlace'
 export * from './labels'
 export {

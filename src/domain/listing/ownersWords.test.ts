@@ -3,7 +3,7 @@ import * as fc from 'fast-check'
 import { scaledRuns } from '@/testing/simulation'
 
 import { formatOfferDescriptionForDisplay, readDescription } from '../descriptionText'
-import { updateGeneratedText, writeAmount } from './describedHome'
+import { updateGeneratedText, formatPlainAmount } from './describedHome'
 import { linesWithHouseNumber, publicStreet } from './describedPlace'
 
 // Owners' texts stay as written, except for generated lines.
@@ -100,7 +100,8 @@ test('updateGeneratedText changes only generated lines', () => {
       area: String(area),
     }))
   forAll([text, text, home, home], (above, below, before, now) => {
-    const write = ({ price }: typeof before) => `${above}\n💰 Cena: ${writeAmount(Number(price))}, ostatnia\n${below}`
+    const write = ({ price }: typeof before) =>
+      `${above}\n💰 Cena: ${formatPlainAmount(Number(price))}, ostatnia\n${below}`
     const followed = updateGeneratedText(write(before), before, now, 4)
     expect(followed).toBe(write(now))
     expect(updateGeneratedText(followed, before, now, 4)).toBe(followed)

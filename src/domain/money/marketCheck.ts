@@ -25,7 +25,7 @@ const averagesOf = (city: string) =>
 /** Generated descriptions use different averages. */
 const describedAverages: Partial<Record<string, number>> = { Kraków: 13_000, Wrocław: 13_000, Poznań: 13_000 }
 
-export const averageInDescriptions = (city: string): number => describedAverages[city] ?? averagesOf(city).price
+export const averagePriceForDescription = (city: string): number => describedAverages[city] ?? averagesOf(city).price
 
 /** A listing for sale. The price is in PLN, like the averages. */
 export type SalePrice = { pricePln: number; area: number; city: string }

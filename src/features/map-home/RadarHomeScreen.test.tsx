@@ -12,7 +12,7 @@ import { fakeLocation } from '@/platform/location/fake'
 import { fakeMap } from '@/platform/map/fake'
 import { fakeResponses, press, wait } from '@/testing/renderScreen'
 
-import { cards, catalogue, offer, openHome, pressTab } from './openHome'
+import { cards, catalogue, offer, renderMapHome, pressTab } from './renderMapHome'
 
 const selected = () => fakeMap.props.markers?.findIndex(({ zIndex }) => zIndex === 3)
 const selectedId = () => fakeMap.props.markers?.[selected()!]?.id
@@ -25,7 +25,7 @@ beforeEach(() => {
 })
 
 test("swiping to a card selects its marker and moves the map, but a scroll by code doesn't", async () => {
-  await openHome()
+  await renderMapHome()
   expect(cards()).toHaveLength(3)
   expect(fakeMap.props.markers?.map(({ title }) => title)).toEqual(['100k', '200k', '300k'])
 
@@ -52,7 +52,7 @@ test("swiping to a card selects its marker and moves the map, but a scroll by co
 test('keeps a listing selected when the list changes, or selects the next one if it is gone', async () => {
   const replies = { '/api/mobile/v1/offers': { json: catalogue } }
   useAuthStore.setState({ isRadarActive: true })
-  await openHome(replies)
+  await renderMapHome(replies)
   fakeMap.pressMarker('2')
   expect(selected()).toBe(1)
   replies['/api/mobile/v1/offers'] = { json: { offers: [offer(9), ...catalogue.offers] } }
@@ -69,7 +69,7 @@ test("sorts the matches by the user's new position, but keeps the selected one",
   fakeLocation.permission = 'granted'
   useAuthStore.setState({ isRadarActive: true })
   useRadarStore.setState({ applied: { filters: DEFAULT_RADAR_FILTERS, mapBounds: null }, isRestored: true })
-  await openHome()
+  await renderMapHome()
   await press('Pokaż 2 dopasowania Rivezo')
   await wait(500)
   expect(markerIds()).toEqual(['3', '1'])
@@ -89,7 +89,7 @@ const chooseFavorites = async () => {
 
 test('keeps cards, selection and map after a visit to a listing; reopening the tab moves the map', async () => {
   fakeLocation.permission = 'granted'
-  await openHome()
+  await renderMapHome()
   for (const heart of screen.getAllByRole('switch')) fireEvent.press(heart)
   await chooseFavorites()
   expect(cards()).toHaveLength(3)
@@ -108,7 +108,7 @@ test('keeps cards, selection and map after a visit to a listing; reopening the t
 
 test('hides favourites of a blocked owner', async () => {
   const offers = [offer(5), offer(6, { userId: 9 })]
-  await openHome({ '/api/mobile/v1/offers': { json: { offers } }, '/api/offers/6': { json: offers[1] } })
+  await renderMapHome({ '/api/mobile/v1/offers': { json: { offers } }, '/api/offers/6': { json: offers[1] } })
   for (const heart of screen.getAllByRole('switch')) fireEvent.press(heart)
   act(() => useAuthStore.setState({ user: { id: 77 } as never, token: 'key' }))
   act(() => void blockUser(9))
@@ -119,7 +119,7 @@ test('hides favourites of a blocked owner', async () => {
 test('a tapped notification shows the matches once, not whenever the tab is reopened', async () => {
   useAuthStore.setState({ isRadarActive: true })
   useRadarStore.setState({ applied: { filters: DEFAULT_RADAR_FILTERS, mapBounds: null }, isRestored: true })
-  await openHome()
+  await renderMapHome()
   await pressTab('Profil')
   act(() => navigationRef.dispatch(CommonActions.navigate('Radar', { radarFocus: 'matches' })))
   await wait(500)
@@ -134,7 +134,7 @@ test("the radar's pill shows the matches until the radar is switched off", async
   useAuthStore.setState({ isRadarActive: true })
   const applied = { filters: DEFAULT_RADAR_FILTERS, mapBounds: null }
   useRadarStore.setState({ applied, isRestored: true, seenMatchIds: [] })
-  await openHome()
+  await renderMapHome()
   fireEvent.press(screen.getByRole('button', { name: /Vidi Vazev, Status: LIVE/ }))
   await wait(500)
   expect(cards()).toHaveLength(2)
@@ -150,7 +150,7 @@ test("the radar's pill shows the matches until the radar is switched off", async
 
 test("refetches the user's own listings and their verification when the tab is reopened", async () => {
   useAuthStore.setState({ user: { id: 7 } as never, token: 'key' })
-  await openHome()
+  await renderMapHome()
   let own = [offer(4), offer(5), offer(6, { status: 'DRAFT' })]
   let isLegalSafeVerified = false
   fakeHttp.answer = ({ url }) => {
@@ -170,7 +170,7 @@ test("refetches the user's own listings and their verification when the tab is r
 })
 
 test('moves the chat dock away from the cards in both map tabs, and back in other tabs', async () => {
-  await openHome()
+  await renderMapHome()
   const modes: string[] = []
   for (const tab of ['Ulubione', 'Radar', 'Ulubione', 'Profil']) {
     await pressTab(tab)
@@ -181,7 +181,7 @@ test('moves the chat dock away from the cards in both map tabs, and back in othe
 
 test('keeps the same markers if a refetch of the catalogue brings no change or fails', async () => {
   useAuthStore.setState({ isRadarActive: true })
-  await openHome()
+  await renderMapHome()
   const { markers } = fakeMap.props
   const requests = fakeHttp.requests.length
   await wait(30_000)
@@ -193,7 +193,7 @@ test('keeps the same markers if a refetch of the catalogue brings no change or f
 })
 
 test('shows a retry button if the listings fail to load', async () => {
-  await openHome({})
+  await renderMapHome({})
   expect(cards()).toHaveLength(0)
   fakeResponses({ '/api/mobile/v1/offers': { json: catalogue } })
   await press('Spróbuj ponownie')

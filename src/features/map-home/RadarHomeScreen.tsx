@@ -20,7 +20,7 @@ import { useMatchesSeen } from './state/useMatchesSeen'
 import { usePosition } from './state/usePosition'
 import { useRouteParams } from './state/useRouteParams'
 import { useShowList } from './state/useShowList'
-import { TopBar } from './topBar/TopBar'
+import { MapTopBar } from './topBar/MapTopBar'
 
 export type RadarHomeProps = Pick<TabScreenProps<'Radar'>, 'navigation'> &
   Pick<TabScreenProps<'Radar' | 'Ulubione'>, 'route'> & {
@@ -74,7 +74,7 @@ function Home({ navigation, route, splashDone }: RadarHomeProps) {
                 <Gallery navigation={navigation} />
               </GalleryGround>
             )}
-            <TopBar top={topBarTop} navigation={navigation} />
+            <MapTopBar top={topBarTop} navigation={navigation} />
             {!isGallery && <CardRow camera={camera} navigation={navigation} />}
           </View>
         )}

@@ -19,11 +19,11 @@ import { settings } from '@/settings'
 import { Banner, Skeleton, type Theme, Touchable, useStyles } from '@/ui'
 
 import { BottomBar } from './bar/BottomBar'
-import { Facts, SHEET_EDGE } from './facts/Facts'
+import { ListingFacts, SHEET_EDGE } from './facts/ListingFacts'
 import { SheetHead } from './head/SheetHead'
 import { SwipeHint } from './head/SwipeHint'
-import { Hero } from './hero/Hero'
-import { TopBar } from './hero/TopBar'
+import { ListingHero } from './hero/ListingHero'
+import { ListingTopBar } from './hero/ListingTopBar'
 import { TopShade } from './hero/TopShade'
 import { useHeroHeight } from './hero/useHeroHeight'
 import { LoadingNotice } from './load/LoadingNotice'
@@ -86,7 +86,7 @@ export function OfferContent({ answer, isOwner, closing }: OfferContentProps) {
   return (
     <OfferPageContext value={page}>
       <View style={styles.page}>
-        <Hero height={photoHeight} photo={photos[0]} photoCount={details && photos.length} scrollY={scrollY} />
+        <ListingHero height={photoHeight} photo={photos[0]} photoCount={details && photos.length} scrollY={scrollY} />
         <Animated.ScrollView
           scrollsToTop={false}
           ref={scroll}
@@ -109,7 +109,7 @@ export function OfferContent({ answer, isOwner, closing }: OfferContentProps) {
             <View style={styles.column}>
               <SheetHead isLoading={!details && !failure} />
               {isLow && <Explanations />}
-              {details && <Facts details={details} />}
+              {details && <ListingFacts details={details} />}
               {!details && !failure && <FactsToCome />}
               {!isOwner && <MemoryBoxes />}
             </View>
@@ -129,7 +129,7 @@ export function OfferContent({ answer, isOwner, closing }: OfferContentProps) {
           }
         />
         <TopShade scrollY={scrollY} sheetTop={photoHeight} />
-        <TopBar onMore={isOwner ? undefined : () => setIsMenuOpen(true)} />
+        <ListingTopBar onMore={isOwner ? undefined : () => setIsMenuOpen(true)} />
       </View>
       <PhotoGallery visible={gallery.isOpen} onClose={closeGallery} photos={photos} startIndex={gallery.index} />
       {!isOwner && <MoreMenu isOpen={isMenuOpen} onClose={() => setIsMenuOpen(false)} />}

@@ -6,7 +6,7 @@ import { isCluster, useClusters } from './clusters'
 import { cullMapItems } from './culling'
 import { titledMarker } from './looks'
 import { MarkerView } from './MarkerView'
-import { regionAround, shows } from './projection'
+import { regionAround, isShowingRegion } from './projection'
 import { type MapCamera, type MapCircle, type MapMarker, type MapRegion, type MapViewProps } from './types'
 
 const noMarkers: readonly MapMarker[] = []
@@ -76,7 +76,7 @@ export function MapView({
   const flyToRegion = useCallback(
     (region: MapRegion, durationMs: number) => {
       // On iOS the map would wait for the end of a flight that never begins, and not report the next move.
-      if (Platform.OS === 'ios' && resting.current && shows(resting.current, region)) return
+      if (Platform.OS === 'ios' && resting.current && isShowingRegion(resting.current, region)) return
       lookAhead(region)
       fly(native => native.animateToRegion(region, durationMs))
     },

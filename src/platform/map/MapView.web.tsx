@@ -3,7 +3,7 @@ import { type LayoutChangeEvent, StyleSheet, View } from 'react-native'
 
 import { isCluster, useClusters } from './clusters'
 import { cullMapItems } from './culling'
-import { covers } from './projection'
+import { isNearRegion } from './projection'
 import { type MapCircle, type MapMarker, type MapRegion, type MapViewProps } from './types'
 import { type WebMap } from './web/createMap'
 
@@ -35,7 +35,7 @@ export function MapView(props: MapViewProps) {
 
   const [area, setArea] = useState<MapRegion>()
   const draw = useCallback(
-    (view: MapRegion) => setArea(area => (area && covers(area, view, DRAWN_BESIDE) ? area : view)),
+    (view: MapRegion) => setArea(area => (area && isNearRegion(area, view, DRAWN_BESIDE) ? area : view)),
     [],
   )
   const drawn = useMemo(

@@ -1,4 +1,4 @@
-import { isNear, shows, zoomForRegion } from './projection'
+import { isNear, isShowingRegion, zoomForRegion } from './projection'
 
 it('zoomForRegion returns the zoom level at which the whole region fits', () => {
   const world = { latitude: 0, longitude: 0, latitudeDelta: 1, longitudeDelta: 360 }
@@ -27,7 +27,7 @@ it.each([
   ['no if moved slightly', { latitude: 52.001 }, false],
 ])('tells whether the view shows the region: %s', (_, view, isSame) => {
   const region = { latitude: 52, longitude: 21, latitudeDelta: 0.16, longitudeDelta: 0.12 }
-  expect(shows({ ...region, ...view }, region)).toBe(isSame)
+  expect(isShowingRegion({ ...region, ...view }, region)).toBe(isSame)
 })
 
 it('isNear works across the date line', () => {

@@ -31,7 +31,7 @@ export function isNear(
 }
 
 /** Whether the view lies within `screensBeside` screens around the region, and isn't zoomed in much further. */
-export function covers(region: MapRegion, view: MapRegion, screensBeside: number): boolean {
+export function isNearRegion(region: MapRegion, view: MapRegion, screensBeside: number): boolean {
   const isWithin = (side: 'latitude' | 'longitude') => {
     const [width, viewWidth] = [region[`${side}Delta`], view[`${side}Delta`]]
     return Math.abs(view[side] - region[side]) + viewWidth / 2 <= (0.5 + screensBeside) * width
@@ -40,7 +40,7 @@ export function covers(region: MapRegion, view: MapRegion, screensBeside: number
 }
 
 /** Whether a flight to the region results in this view. It shows more on two sides if the screen has another shape. */
-export function shows(view: MapRegion, region: MapRegion): boolean {
+export function isShowingRegion(view: MapRegion, region: MapRegion): boolean {
   const isClose = (difference: number) => Math.abs(difference) < 0.002
   const { latitudeDelta, longitudeDelta } = region
   return (

@@ -9,7 +9,7 @@ import { haptic } from '@/platform/haptics'
 import { sendSmsCode } from '../accountApi'
 import { inSeconds, readSentCodes, saveSentCodes } from './sentCodes'
 
-export const inWords = (failure: Failure, refused: TextKey) =>
+export const smsFailureText = (failure: Failure, refused: TextKey) =>
   isUnanswered(failure) ? t('account.sms.offline') : (failure.text ?? t(refused))
 
 /** Sends the first code by itself, and another one when asked. */
@@ -27,7 +27,7 @@ export function useSmsSending(showError: (text: string) => void) {
     showError('')
     const answer = await sendSmsCode({ userId: user.id, token })
     // Codes that weren't sent don't count towards the user's two.
-    if (!answer.ok) return showError(inWords(answer, 'account.sms.notSent'))
+    if (!answer.ok) return showError(smsFailureText(answer, 'account.sms.notSent'))
     haptic('success')
     const after = { count: before.count + 1, lastAt: inSeconds(Date.now()) }
     setSent(after)

@@ -9,7 +9,7 @@ import { completeCode } from '@/ui'
 
 import { verifySmsCode } from '../accountApi'
 import { clearSentNumber } from './sentCodes'
-import { inWords, useSmsSending } from './useSmsSending'
+import { smsFailureText, useSmsSending } from './useSmsSending'
 
 const EMPTY = ['', '', '', '']
 
@@ -35,7 +35,7 @@ export function useSmsVerification(field: RefObject<{ focus: () => void } | null
     }
     if (!isCurrent()) return
     haptic('error')
-    setError(inWords(answer, 'account.sms.wrongCode'))
+    setError(smsFailureText(answer, 'account.sms.wrongCode'))
     // The same code may be right once the connection is back.
     if (isUnanswered(answer)) return
     setBoxes(EMPTY)

@@ -1,5 +1,5 @@
 import { fillText, getAppLocale } from '@/core/i18n'
-import { describeMarket, HEATING_CHOICES, publicStreet, writeAmount } from '@/domain/listing'
+import { describeMarket, HEATING_CHOICES, publicStreet, formatPlainAmount } from '@/domain/listing'
 import { pricePerSquareMetre } from '@/domain/money'
 import { readLooseNumber } from '@/domain/numberReaders'
 import { REST_OF_COUNTRY_CITY, UNKNOWN_LOCALITY } from '@/domain/places'
@@ -117,10 +117,10 @@ function parameterLines(draft: OfferDraft, { step5: { ai }, step3, common }: Tex
     [bullets.rooms, draft.rooms],
     [bullets.floor, floor === 'Parter' ? common.groundFloor : floor],
     [bullets.yearBuilt, draft.yearBuilt],
-    [bullets.price, writeAmount(readLooseNumber(price), priceCurrency)],
-    [bullets.pricePerSqm, writeAmount(perMetre, priceCurrency)],
-    [bullets.adminFee, !isRent && writeAmount(readLooseNumber(draft.adminFee))],
-    [bullets.deposit, isRent && writeAmount(readLooseNumber(draft.deposit))],
+    [bullets.price, formatPlainAmount(readLooseNumber(price), priceCurrency)],
+    [bullets.pricePerSqm, formatPlainAmount(perMetre, priceCurrency)],
+    [bullets.adminFee, !isRent && formatPlainAmount(readLooseNumber(draft.adminFee))],
+    [bullets.deposit, isRent && formatPlainAmount(readLooseNumber(draft.deposit))],
     [bullets.condition, condition && ai.conditionLabels[conditionNames[condition]]],
     [bullets.heating, step3.heating[heating]],
     [bullets.location, locationOf(draft) || ai.locationFallback],

@@ -14,7 +14,7 @@ const PAGE_SIZE = 20
 const headers = { 'Cache-Control': 'no-cache' }
 
 /** Logs the service in to the panel anew. */
-export const renewLogin = ({ token }: UserSession, signal: AbortSignal) =>
+export const renewPanelLogin = ({ token }: UserSession, signal: AbortSignal) =>
   request(`${PATH}/session`, {
     method: 'POST',
     token,

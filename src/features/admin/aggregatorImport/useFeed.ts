@@ -3,7 +3,7 @@ import { useState } from 'react'
 import { useLastDefined } from '@/core/hooks'
 import { useUserQuery } from '@/core/query'
 
-import { loadFeedPage, renewLogin } from './feedApi'
+import { loadFeedPage, renewPanelLogin } from './feedApi'
 import { type FeedFilter } from './feedRecords'
 
 export const FEED_KEY = 'kei-feed'
@@ -12,7 +12,7 @@ export const FEED_KEY = 'kei-feed'
 export function useFeed() {
   const [filter, setFilter] = useState<FeedFilter>({ propertyKind: 'apartment', transactionKind: 'sale' })
   const [page, setPage] = useState(1)
-  const login = useUserQuery({ key: ['kei-login'], load: renewLogin, during: 'mounted' })
+  const login = useUserQuery({ key: ['kei-login'], load: renewPanelLogin, during: 'mounted' })
   const isLoggedIn = login.data?.isLoggedIn === true && !login.error
   const query = { ...filter, page }
   const feed = useUserQuery({

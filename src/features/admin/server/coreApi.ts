@@ -27,7 +27,7 @@ export async function fetchCoreMetrics({ token }: UserSession, signal: AbortSign
 
 export type CoreAction = 'start' | 'stop'
 
-export const turnCore = (action: CoreAction) =>
+export const startOrStopCore = (action: CoreAction) =>
   requestAsUser(`${PATH}/${action}`, { method: 'POST', headers, body: {} })
 
 export const fetchCoreLog = ({ token }: UserSession, signal: AbortSignal) =>

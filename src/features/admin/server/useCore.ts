@@ -15,7 +15,7 @@ import {
   fetchCoreMetrics,
   isDenied,
   metricsFailureText,
-  turnCore,
+  startOrStopCore,
 } from './coreApi'
 import { type CoreMetrics } from './coreMetrics'
 
@@ -67,7 +67,7 @@ export function useCore() {
   async function start(isCurrent: IsCurrent) {
     haptic('medium')
     setAction('start')
-    const answer = await turnCore('start')
+    const answer = await startOrStopCore('start')
     // After a server error, CORE may still be starting.
     if (!answer.ok && (answer.status === 0 || isDenied(answer))) showRefusal(answer, 'start')
     else {
@@ -81,7 +81,7 @@ export function useCore() {
     const text = 'Wyłącza metryki i panel CORE. PM2 zostaje na serwerze — włączenie z aplikacji będzie możliwe.'
     if (!(await confirm('Wyłączyć CORE (OFFLINE)?', text, 'Wyłącz'))) return
     setAction('stop')
-    const stopped = await turnCore('stop')
+    const stopped = await startOrStopCore('stop')
     if (stopped.ok) {
       setSince(Date.now())
       setIsStopped(true)

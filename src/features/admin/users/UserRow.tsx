@@ -9,7 +9,7 @@ import { Avatar, Card, Icon, IconButton, Pill, Text, type Theme, Touchable, useS
 import { formatWarsawDate } from '../shared/warsawDate'
 import { type AdminUser, presenceOf, roleLook } from './adminUser'
 import { deleteUser, useIsBeingDeleted } from './deleteUser'
-import { Facts } from './Facts'
+import { UserFacts } from './UserFacts'
 
 type UserRowProps = { user: AdminUser; onOpen: (user: AdminUser) => void }
 
@@ -40,7 +40,7 @@ export const UserRow = memo(function UserRow({ user, onOpen }: UserRowProps) {
             </Text>
           </View>
         </View>
-        <Facts
+        <UserFacts
           facts={[
             { label: 'Oferty', value: offersCount, color: offersCount > 0 ? 'info' : undefined },
             {

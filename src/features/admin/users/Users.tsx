@@ -10,7 +10,7 @@ import { type ConsoleAreaProps, ConsoleModal } from '../shared/ConsoleModal'
 import { StaleNote } from '../shared/StaleNote'
 import { type AdminUser } from './adminUser'
 import { UserCard } from './card/UserCard'
-import { Facts } from './Facts'
+import { UserFacts } from './UserFacts'
 import { everybody, newestFirst, type UsersShown } from './userFilter'
 import { UserRow } from './UserRow'
 import { UserTools } from './UserTools'
@@ -48,7 +48,7 @@ function Users({ shown, onChange }: { shown: UsersShown; onChange: (shown: Users
         renderItem={renderItem}
         header={
           <View style={styles.head}>
-            <Facts
+            <UserFacts
               facts={[
                 { label: 'Lista', value: rows?.length ?? '—' },
                 { label: 'Zweryf.', value: count(({ isVerified }) => isVerified) },

@@ -12,7 +12,7 @@ import { ChatHeader, ChatView, withHaptic } from '@/ui'
 import { useArchivedAfterSale } from '../decision/useArchivedAfterSale'
 import { DealChatInputBar } from './DealChatInputBar'
 import { DealMessageRow, PlayerContext, readOutMessage } from './DealMessageRow'
-import { DealChatMoreMenu, PartnerCard } from './DealPartner'
+import { DealChatMoreMenu, DealPartner } from './DealPartner'
 import { DealRoomContext, type DealRoomRoute, hasPeerGone, useDealRoom } from './dealRoom'
 import { DealTalk } from './DealTalk'
 import { useDealNews } from './useDealNews'
@@ -67,7 +67,7 @@ export function DealChat({ onLeave, ...route }: DealRoomRoute & { onLeave: () =>
           <Waiting chat={chat} />
         )}
       </PlayerContext>
-      <PartnerCard trail={trail} />
+      <DealPartner trail={trail} />
       <DealChatMoreMenu isOpen={isMenuOpen} onClose={() => setIsMenuOpen(false)} peer={peer} />
     </DealRoomContext>
   )

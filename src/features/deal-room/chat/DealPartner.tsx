@@ -14,7 +14,7 @@ import { type Peer, useRoom } from './dealRoom'
 const MAX_REVIEWS = 8
 
 /** The other side's public profile. Its button always writes to the other side, even on the profile of a reviewer. */
-export function PartnerCard({ trail }: { trail: PersonTrail }) {
+export function DealPartner({ trail }: { trail: PersonTrail }) {
   const { peer, viewerId } = useRoom()
   const { data, error } = usePublicProfile(trail.personId)
   const canWrite = peer.id !== null && peer.id !== viewerId

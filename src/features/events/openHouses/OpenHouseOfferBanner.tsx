@@ -2,7 +2,7 @@ import DoorOpen from 'lucide-react-native/icons/door-open'
 
 import { plural, useI18n } from '@/core/i18n'
 import { navigate } from '@/core/navigation'
-import { useOpenHouseOf } from '@/data/openHouses'
+import { useNextOpenHouse } from '@/data/openHouses'
 
 import { EventBanner } from '../shared/EventBanner'
 import { formatOpenHouseLiveDateShort } from '../shared/formatters'
@@ -10,7 +10,7 @@ import { formatOpenHouseLiveDateShort } from '../shared/formatters'
 /** Shows an open house with free places on the page of its listing. */
 export function OpenHouseOfferBanner({ offerId }: { offerId: number }) {
   const { t } = useI18n()
-  const event = useOpenHouseOf(offerId).data?.event
+  const event = useNextOpenHouse(offerId).data?.event
   if (!event?.isPublished || event.spotsLeft === 0) return null
   const { id, nextSlotStartsAt, spotsLeft } = event
   const date = formatOpenHouseLiveDateShort(nextSlotStartsAt)

@@ -5,12 +5,12 @@ import { fakeLocation } from '@/platform/location/fake'
 import { fakeMap } from '@/platform/map/fake'
 import { press, type Replies, wait } from '@/testing/renderScreen'
 
-import { cards, offer, openHome } from '../openHome'
+import { cards, offer, renderMapHome } from '../renderMapHome'
 
 const offers = Array.from({ length: 21 }, (_, index) => offer(index + 1, index % 2 ? {} : { propertyType: 'HOUSE' }))
 
 async function openGallery(replies: Replies = { '/api/mobile/v1/offers': { json: { offers } } }) {
-  await openHome(replies)
+  await renderMapHome(replies)
   fireEvent.press(screen.getByRole('tab', { name: 'Galeria' }))
   await wait(1000)
 }

@@ -11,7 +11,7 @@ import { AdvancedFilterSegment } from './AdvancedFilterSegment'
 import { applySearch } from './applySearch'
 import { CountryChoice } from './CountryChoice'
 import { FigureSection } from './FigureSection'
-import { PlaceSection } from './PlaceSection'
+import { SearchPlaceSection } from './SearchPlaceSection'
 import { useDraft, useDraftColor, useSearchCounts } from './useDraft'
 
 type SearchSheetProps = Pick<RadarHomeProps, 'navigation'> & { visible: boolean; onClose: () => void }
@@ -80,7 +80,7 @@ function SearchForm() {
         {null}
       </Collapsible>
       <JellyReveal visible={showsExtras} style={styles.form}>
-        <PlaceSection />
+        <SearchPlaceSection />
         <FigureSection />
         <ListingNumberField />
       </JellyReveal>

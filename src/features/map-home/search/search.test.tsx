@@ -6,7 +6,7 @@ import { deviceLocation, fakeLocation } from '@/platform/location/fake'
 import { fakeMap } from '@/platform/map/fake'
 import { fakeResponses, press, type, wait } from '@/testing/renderScreen'
 
-import { cards, offer, openHome } from '../openHome'
+import { cards, offer, renderMapHome } from '../renderMapHome'
 
 const offers = [
   offer(1),
@@ -29,7 +29,7 @@ beforeEach(async () => {
   jest.useFakeTimers()
   fakeLocation.permission = 'denied'
   fakeLocation.places = [{ city: 'Warsaw', isoCountryCode: 'PL' }]
-  await openHome({ '/api/mobile/v1/offers': { json: { offers } } })
+  await renderMapHome({ '/api/mobile/v1/offers': { json: { offers } } })
 })
 
 test('each option shows its number of listings, and an applied search filters the map', async () => {

@@ -16,16 +16,16 @@ import { useEditor, useEditorState } from './editor'
 import { EditorHeader } from './EditorHeader'
 import { SaveBar } from './SaveBar'
 import { saveOffer } from './saving/saveOffer'
-import { Amenities } from './sections/Amenities'
+import { EditorAmenities } from './sections/EditorAmenities'
 import { ChangesCard } from './sections/ChangesCard'
-import { Commission } from './sections/Commission'
+import { EditorCommission } from './sections/EditorCommission'
 import { Condition } from './sections/Condition'
 import { FloorPlan } from './sections/FloorPlan'
-import { Gallery } from './sections/Gallery'
-import { Hero } from './sections/Hero'
-import { LandRegister } from './sections/LandRegister'
+import { EditorGallery } from './sections/EditorGallery'
+import { EditorHero } from './sections/EditorHero'
+import { EditorLandRegister } from './sections/EditorLandRegister'
 import { MainInfo } from './sections/MainInfo'
-import { Parameters } from './sections/Parameters'
+import { EditorParameters } from './sections/EditorParameters'
 import { Price } from './sections/Price'
 import { Visibility } from './sections/Visibility'
 import { unfinishedEditors } from './unfinishedEditors'
@@ -63,17 +63,17 @@ export function EditorPage({ page }: { page: string }) {
     <View style={styles.page}>
       <EditorHeader {...state} />
       <FormScroll contentContainerStyle={[styles.form, { paddingBottom: footHeight + 24 }]}>
-        <Hero />
+        <EditorHero />
         {changes.length > 0 && <ChangesCard changes={changes} />}
-        <Gallery />
+        <EditorGallery />
         <FloorPlan />
         <MainInfo />
-        <Parameters />
+        <EditorParameters />
         <Price />
-        {isAgent && <Commission />}
+        {isAgent && <EditorCommission />}
         <Condition />
-        <Amenities />
-        {isInPoland && <LandRegister />}
+        <EditorAmenities />
+        {isInPoland && <EditorLandRegister />}
         <Visibility />
       </FormScroll>
       <SaveBar {...state} onHeight={setFootHeight} />

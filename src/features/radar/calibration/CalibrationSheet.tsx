@@ -21,7 +21,7 @@ import {
 } from './editor/editor'
 import { FavoritesSection } from './editor/FavoritesSection'
 import { MainSwitch } from './editor/MainSwitch'
-import { PlaceSection } from './editor/PlaceSection'
+import { RadarPlaceSection } from './editor/RadarPlaceSection'
 import { RecentAreas } from './editor/RecentAreas'
 import { WishSections } from './editor/WishSections'
 
@@ -93,7 +93,7 @@ function RadarSections() {
                   onChange={matchThreshold => change(() => ({ matchThreshold }))}
                   onScrubStateChange={setIsScrubbing}
                 />
-                <PlaceSection />
+                <RadarPlaceSection />
               </Card>
             </Animated.View>
             <Animated.View style={[styles.wishes, wakeThen]}>

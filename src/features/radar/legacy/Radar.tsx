@@ -18,7 +18,7 @@ import { LegacyCalibration } from './LegacyCalibration'
 import { LEGACY_DEFAULTS, sendCalibration } from './legacyFilters'
 import { LegacyMap, lookAt } from './LegacyMap'
 import { LegacyScan } from './LegacyScan'
-import { TopBar } from './TopBar'
+import { LegacyTopBar } from './LegacyTopBar'
 import { type LegacyTab, useLegacyLists } from './useLegacyLists'
 
 /** The old radar: a map of the whole market, with a calibration that isn't stored. */
@@ -97,7 +97,7 @@ export function Radar({ navigation, route }: RootScreenProps<'RadarLegacy'>) {
         wanted={filters.transactionType}
         onPress={handleMarkerPress}
       />
-      <TopBar
+      <LegacyTopBar
         lists={lists}
         tab={tab}
         mapType={mapType}

@@ -4,7 +4,7 @@ import { isSameUser, useAuthStore } from '@/core/session'
 
 import { type Calibration, switched } from './calibration'
 import { useRadarStore } from './radarStore'
-import { loadRadarCommittedState, restored } from './savedCalibrations'
+import { loadRadarCommittedState, withDefaults } from './savedCalibrations'
 import { fetchPreference, postPreference } from './savedPreference'
 
 const RETRY_MS = 10_000
@@ -26,7 +26,7 @@ async function restoreCalibration(session: { userId: number; token: string }) {
   if (!isWanted()) return
   if (stored) {
     // The last sign-out may have switched the radar off only on this device, so the service would go on sending pushes.
-    postPreference(session, apply(restored(stored)))
+    postPreference(session, apply(withDefaults(stored)))
     return
   }
   const preference = await fetchPreference(session)

@@ -2,7 +2,7 @@ import { fakeStorage } from '@/platform/storage/fake'
 
 import { DEFAULT_RADAR_FILTERS, type RadarFilters } from '../matching/filters'
 import { type Calibration } from './calibration'
-import { loadRadarCommittedState, loadRadarRecentAreas, pushRadarRecentArea, restored } from './savedCalibrations'
+import { loadRadarCommittedState, loadRadarRecentAreas, pushRadarRecentArea, withDefaults } from './savedCalibrations'
 import { buildRadarActiveScopeLine, buildRadarRecentLabels } from './scopeTexts'
 
 const RECENT = '@brontavi_radar_recent_areas_v1'
@@ -35,7 +35,7 @@ test('keeps the last three different calibrations, newest first', async () => {
 test('loads a stored calibration only for its user, with defaults for missing fields', async () => {
   fakeStorage.values['@brontavi_radar_committed_v1'] = '{"userId":"8","filters":{"city":"Hel"}}'
   expect(await loadRadarCommittedState(7)).toBeNull()
-  expect(restored((await loadRadarCommittedState(8))!)).toEqual(calibrate({ city: 'Hel' }))
+  expect(withDefaults((await loadRadarCommittedState(8))!)).toEqual(calibrate({ city: 'Hel' }))
 })
 
 test.each<[string, Partial<RadarFilters>, Calibration['mapBounds'], string]>([

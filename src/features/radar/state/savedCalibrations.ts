@@ -16,7 +16,7 @@ const MAX_RECENT = 3
 type StoredCalibration = { filters: Partial<RadarFilters>; mapBounds: MapBounds | null }
 
 /** Fills missing fields with the defaults. */
-export const restored = ({ filters, mapBounds }: StoredCalibration): Calibration => ({
+export const withDefaults = ({ filters, mapBounds }: StoredCalibration): Calibration => ({
   filters: { ...DEFAULT_RADAR_FILTERS, ...filters },
   mapBounds: mapBounds ?? null,
 })
@@ -61,6 +61,6 @@ export async function pushRadarRecentArea(calibration: Calibration): Promise<voi
     subtitle,
     areaSummaryLine: `${title} · ${subtitle}`,
   }
-  const isOther = (area: RadarRecentArea) => !isSameCalibration(restored(area), calibration)
+  const isOther = (area: RadarRecentArea) => !isSameCalibration(withDefaults(area), calibration)
   await recentAreas.change(areas => [added, ...areas.filter(isOther)].slice(0, MAX_RECENT))
 }

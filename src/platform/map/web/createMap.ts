@@ -18,7 +18,7 @@ import { keepSource } from './keepSource'
 import { circleFeature, markerFeature, pointFeature } from './overlay'
 import { supplyPictures } from './pictures'
 import { addMapStyles } from './styles'
-import { followUser } from './userPosition'
+import { watchUserPosition } from './userPosition'
 
 type Gestures = { canPan: boolean; canZoom: boolean; canTapToZoom: boolean; canTilt: boolean }
 
@@ -144,7 +144,7 @@ export function createMap(container: HTMLElement, options: Options): WebMap {
     setPadding: padding => void map.setPadding(padding, OURS),
     setLabel: label => map.getCanvas().setAttribute('aria-label', label),
     showUser: () => {
-      const stop = followUser(position => setUser([{ id: 'user', ...position }]))
+      const stop = watchUserPosition(position => setUser([{ id: 'user', ...position }]))
       return () => {
         stop()
         setUser([])

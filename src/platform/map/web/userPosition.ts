@@ -1,7 +1,7 @@
 import { type MapPoint } from '../types'
 
 /** Reports the user's position if the browser permits it; never asks. Returns a function that stops it. */
-export function followUser(onPosition: (position: MapPoint) => void): () => void {
+export function watchUserPosition(onPosition: (position: MapPoint) => void): () => void {
   let isStopped = false
   let watch: number | undefined
   let permission: PermissionStatus | undefined

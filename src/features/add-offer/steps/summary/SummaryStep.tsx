@@ -29,7 +29,7 @@ import { Stepper } from '../../layout/Stepper'
 import { usePreviews } from '../../photos/photoFiles'
 import { usePublishing } from '../../publish/publishingStore'
 import { CommissionCard } from './CommissionCard'
-import { Amenities, Parameters } from './Parameters'
+import { SummaryAmenities, SummaryParameters } from './SummaryParameters'
 import { PlaceSummary } from './PlaceSummary'
 import { PriceSummary } from './PriceSummary'
 import { PublishBar } from './PublishBar'
@@ -83,8 +83,8 @@ export function SummaryStep() {
           <PlaceSummary />
         </Card>
         <CommissionCard />
-        <Parameters />
-        <Amenities />
+        <SummaryParameters />
+        <SummaryAmenities />
         {description.trim() !== '' && (
           <Card style={styles.main}>
             <Text variant="heading">{t('addOffer.step6.sections.description')}</Text>

@@ -2,7 +2,7 @@ import { useEffect, useMemo, useState } from 'react'
 
 import { useHasPassed } from '@/core/hooks'
 import { useAuthStore } from '@/core/session'
-import { useDealChats, useDeals, useShownDeals } from '@/data/deals'
+import { useDealMessages, useDeals, useShownDeals } from '@/data/deals'
 import { usePersonNames } from '@/data/people'
 import { type Deal, getDealStanding } from '@/domain/deals'
 
@@ -39,7 +39,7 @@ export function useDealList(openStacks: ReadonlySet<string>) {
 
 function useListedDeals(deals: readonly Deal[]) {
   const viewerId = useAuthStore(state => state.user?.id ?? 0)
-  const { known, isAllFetched } = useDealChats(deals.map(({ id }) => id))
+  const { known, isAllFetched } = useDealMessages(deals.map(({ id }) => id))
   const nameless = deals.flatMap(({ counterparty: { id, name } }) => (id === null || name ? [] : id))
   const names = usePersonNames([...new Set(nameless)])
   const covers = useOfferCovers(deals)

@@ -8,7 +8,7 @@ import { Icon, Text, type Theme, Touchable, useStyles } from '@/ui'
 
 import { type Calibration, switched } from '../../state/calibration'
 import { useRadarStore } from '../../state/radarStore'
-import { loadRadarRecentAreas, restored } from '../../state/savedCalibrations'
+import { loadRadarRecentAreas, withDefaults } from '../../state/savedCalibrations'
 import { buildRadarRecentLabels } from '../../state/scopeTexts'
 import { useEditor } from './editor'
 
@@ -21,7 +21,7 @@ export function RecentAreas() {
 
   useEffect(() => {
     let isShown = true
-    void loadRadarRecentAreas().then(stored => isShown && setAreas(stored.map(restored)))
+    void loadRadarRecentAreas().then(stored => isShown && setAreas(stored.map(withDefaults)))
     return () => void (isShown = false)
   }, [])
 

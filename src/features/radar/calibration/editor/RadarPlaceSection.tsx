@@ -16,7 +16,7 @@ import { useChoose, useDealColor, useEdited, useEditor } from './editor'
 import { useCountMatches } from './useCountMatches'
 
 /** Area of the radar: a part of the map, or a city with its districts. */
-export function PlaceSection() {
+export function RadarPlaceSection() {
   const { t } = useI18n()
   const styles = useStyles(createStyles)
   const mode = useEdited(filters => filters.calibrationMode)

@@ -32,7 +32,7 @@ const typeTitles = {
 /** In points. Wider windows have room for two tiles in a row. */
 const NARROW = 390
 
-export function Parameters() {
+export function SummaryParameters() {
   const { t } = useI18n()
   const { width } = useWindowDimensions()
   const draft = useOfferStore(state => state.draft)
@@ -83,7 +83,7 @@ function figuresOf(draft: OfferDraft, t: Translate): [name: Badge, value: string
   ]
 }
 
-export function Amenities() {
+export function SummaryAmenities() {
   const { t } = useI18n()
   const draft = useOfferStore(state => state.draft)
   const present = amenityFacts.summary.filter(({ name }) => draft[name])

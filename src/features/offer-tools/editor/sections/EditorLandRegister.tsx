@@ -24,7 +24,7 @@ const PATTERN = 'XXXX / XXXXXXXX / X'
 const EXAMPLE = 'WA4N/00012345/6'
 
 /** The numbers for the ownership check, visible only to the owner and to administrators. */
-export function LandRegister() {
+export function EditorLandRegister() {
   const { t } = useI18n()
   const styles = useStyles(createStyles)
   const [apartmentNumber, setApartmentNumber] = useFormField('apartmentNumber')

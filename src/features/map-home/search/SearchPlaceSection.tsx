@@ -9,7 +9,7 @@ import { PolishPlaceChoice } from './PolishPlaceChoice'
 import { useDraft, useDraftColor } from './useDraft'
 
 /** The place to search in the chosen country: a Polish city, or an area on the map. */
-export function PlaceSection() {
+export function SearchPlaceSection() {
   const { t } = useI18n()
   const country = useDraft(draft => draft.localityCountryCode.trim().toUpperCase())
   if (!country) return <Text variant="caption">{t('radar.advancedSearch.selectCountryHint')}</Text>

@@ -5,7 +5,7 @@ import { type AnyColor, SideBySide, Text, type Theme, useStyles } from '@/ui'
 type FactsProps = { facts: readonly { label: string; value: string | number; color?: AnyColor }[] }
 
 /** Short facts side by side, each under its name. */
-export function Facts({ facts }: FactsProps) {
+export function UserFacts({ facts }: FactsProps) {
   const styles = useStyles(createStyles)
   return (
     <SideBySide style={styles.row}>

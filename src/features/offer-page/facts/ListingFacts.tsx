@@ -13,7 +13,7 @@ import { FactsGrid } from './FactsGrid'
 import { KeyParameters } from './KeyParameters'
 
 /** All that the listing says about the property. */
-export function Facts({ details }: { details: ListingDetails }) {
+export function ListingFacts({ details }: { details: ListingDetails }) {
   const { t } = useI18n()
   const { photos, openGallery } = useOfferPage()
   const amenities = amenityFacts.page.filter(({ name }) => hasAmenity(details, name))

@@ -24,7 +24,7 @@ type TopBarProps = {
 }
 
 /** Round buttons over the photo; they stay while the page scrolls. */
-export function TopBar({ onMore }: TopBarProps) {
+export function ListingTopBar({ onMore }: TopBarProps) {
   const { t } = useI18n()
   const navigation = useNavigation()
   const top = Math.max(12, useInsets().top + 6)

@@ -44,7 +44,7 @@ function RadarWatch() {
 export const catalogue = { offers: [offer(1), offer(2, { city: 'Lublin' }), offer(3)] }
 
 /** Renders the tabs, and the page of a listing that opens over them. */
-export function openHome(replies: Replies = { '/api/mobile/v1/offers': { json: catalogue } }) {
+export function renderMapHome(replies: Replies = { '/api/mobile/v1/offers': { json: catalogue } }) {
   fakeResponses(replies)
   renderScreen(
     <NavigationContainer ref={navigationRef as never}>

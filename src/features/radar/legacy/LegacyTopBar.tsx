@@ -25,7 +25,7 @@ type TopBarProps = {
   onCalibrate: () => void
 }
 
-export function TopBar({ lists, tab, onTabChange, mapType, onMapTypeChange, filters, onCalibrate }: TopBarProps) {
+export function LegacyTopBar({ lists, tab, onTabChange, mapType, onMapTypeChange, filters, onCalibrate }: TopBarProps) {
   const { t } = useI18n()
   const theme = useTheme()
   const isRadarActive = useAuthStore(state => state.isRadarActive)

@@ -7,7 +7,7 @@ import { InfoGroup, InfoRow, Switch, WheelColumn, withHaptic } from '@/ui'
 import { Section } from '../../Section'
 import { useFormField } from '../editor'
 
-export function Amenities() {
+export function EditorAmenities() {
   const { t } = useI18n()
   const [heating, setHeating] = useFormField('heating')
   const options = useMemo(() => heatingOptions.editor.map(({ value, title }) => ({ value, label: t(title) })), [t])

@@ -5,7 +5,7 @@ import { StyleSheet, View } from 'react-native'
 import { useI18n } from '@/core/i18n'
 import { Card, Icon, LoopingView, Text, type Theme, useStyles } from '@/ui'
 
-export function Hero() {
+export function EditorHero() {
   const { t } = useI18n()
   const styles = useStyles(createStyles)
   return (

@@ -11,7 +11,7 @@ import { settleArea } from '../form'
 
 const texts = 'offer.edit.parameters'
 
-export function Parameters() {
+export function EditorParameters() {
   const { t } = useI18n()
   const type = useEditorState(({ offer }) => normalizeOfferPropertyType(offer.propertyType))
   const [yearBuilt, setYearBuilt] = useFormField('yearBuilt')

@@ -16,7 +16,7 @@ type HeroProps = {
 }
 
 /** The first photo, edge to edge. The sheet scrolls over it, and pulling the page down enlarges it. */
-export function Hero({ height, photo, photoCount, scrollY }: HeroProps) {
+export function ListingHero({ height, photo, photoCount, scrollY }: HeroProps) {
   const { t } = useI18n()
   // A photo that a card has shown is cached and appears at once; others fade in.
   const [isKnown] = useState(photo !== undefined)

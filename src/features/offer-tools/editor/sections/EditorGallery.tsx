@@ -14,7 +14,7 @@ import { OFFER_EDIT_MAX_PHOTOS } from '../photos'
 import { pickPhotos } from '../pickPhotos'
 
 /** The photos in their order; the first one is the cover. */
-export function Gallery() {
+export function EditorGallery() {
   const { t } = useI18n()
   const editor = useEditor()
   const [photos, setPhotos] = useFormField('photos')

@@ -31,7 +31,10 @@ import { BrowseRail, ScopeRail } from './Rails'
 import { FavoritesPill, ListingsPill } from './ScopePills'
 
 /** Floats over the map: map type, current view and search. */
-export const TopBar = memo(function TopBar({ top, navigation }: Pick<RadarHomeProps, 'navigation'> & { top: number }) {
+export const MapTopBar = memo(function TopBar({
+  top,
+  navigation,
+}: Pick<RadarHomeProps, 'navigation'> & { top: number }) {
   const scope = useHome(state => state.scope)
   const isGallery = useHome(state => state.browseMode === 'GALLERY')
   const part = useIsLandscape() ? styles.half : styles.whole

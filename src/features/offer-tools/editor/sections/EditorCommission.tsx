@@ -4,7 +4,7 @@ import { CommissionFields } from '@/listing-ui/price'
 import { Section } from '../../Section'
 import { useFormField } from '../editor'
 
-export function Commission() {
+export function EditorCommission() {
   const { t } = useI18n()
   const [commission, setCommission] = useFormField('commission')
   const [price] = useFormField('price')
