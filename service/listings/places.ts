@@ -2,9 +2,9 @@ import {
   STRICT_CITY_CIRCLES,
   centreOfStrictCity,
   detectStrictCityFromCoordinates,
-  haversineKm,
   isPinWithinStrictCityEnvelope,
 } from '@/domain/places/circles'
+import { haversineKm } from '@/domain/places/spot'
 
 export type Point = readonly [lat: number, lng: number]
 

@@ -1,11 +1,9 @@
+import { type Spot } from '../places'
 import { type ListingPrice } from '../money/listingPrice'
 import { type AmenityFlags } from './amenities'
 import { type OfferPropertyType } from './labels'
 
 export type TransactionType = 'SELL' | 'RENT'
-
-/** A position, also as a unit vector from the centre of the earth, which makes comparing distances cheap. */
-export type Spot = { lat: number; lng: number; x: number; y: number; z: number }
 
 /**
  * A listing for lists, the map and the radar. Fields that only its own page or the editor needs are read there. Missing

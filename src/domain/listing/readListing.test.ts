@@ -1,6 +1,6 @@
 import { hasAmenity } from './amenities'
 import { isListingClosed } from './listing'
-import { kmBetween, makeSpot, readListing } from './readListing'
+import { readListing } from './readListing'
 
 test('reads the fields of a listing under any name that the service uses', () => {
   const listing = readListing({
@@ -55,9 +55,4 @@ test.each([
   [{}, false],
 ])('a listing with %j is closed: %s', (fields, isClosed) => {
   expect(isListingClosed(readListing({ id: 1, ...fields })!, Date.UTC(2027, 0, 1))).toBe(isClosed)
-})
-
-test('kmBetween returns the distance in km, also across half the country', () => {
-  expect(kmBetween(makeSpot(52.2297, 21.0122), makeSpot(52.2297, 21.0122))).toBeCloseTo(0)
-  expect(kmBetween(makeSpot(52.2297, 21.0122), makeSpot(54.352, 18.6466))).toBeCloseTo(283.5, 0)
 })

@@ -2,12 +2,19 @@ import { firstFilled, isRecord, readId, readText } from '@/core/read'
 
 import { readListingPrice, resolveOfferPriceDiscount } from '../money/listingPrice'
 import { readLooseNumber } from '../numberReaders'
-import { normalizeLocationMatch, offerListingCountryIso, readPosition, resolveIsExactLocation } from '../places'
+import {
+  makeSpot,
+  normalizeLocationMatch,
+  offerListingCountryIso,
+  readPosition,
+  resolveIsExactLocation,
+  type Spot,
+} from '../places'
 import { isOfferLegallyVerified } from '../verification/offerVerification'
 import { readAmenities } from './amenities'
 import { normalizeOfferPropertyType } from './labels'
 import { readLifecycle } from './lifecycle'
-import { type Listing, type Spot } from './listing'
+import { type Listing } from './listing'
 import { type Offer, offerCover, offerOwnerIds, offerTitle } from './offer'
 import { readTransactionType } from './transaction'
 
@@ -71,25 +78,6 @@ function readSpot(json: Offer, location: Offer): Spot | null {
   const position = readPosition(lat, lng)
   return position && makeSpot(position.lat, position.lng)
 }
-
-const RADIANS = Math.PI / 180
-
-export function makeSpot(lat: number, lng: number): Spot {
-  const [latitude, longitude] = [lat * RADIANS, lng * RADIANS]
-  const across = Math.cos(latitude)
-  return { lat, lng, x: across * Math.cos(longitude), y: across * Math.sin(longitude), z: Math.sin(latitude) }
-}
-
-const EARTH_RADIUS_KM = 6371
-
-/** Great-circle distance. */
-export const kmBetween = (a: Spot, b: Spot): number => EARTH_RADIUS_KM * Math.acos(Math.min(1, cosineBetween(a, b)))
-
-/** Larger means nearer: enough to compare distances, and cheap for thousands of them. */
-export const cosineBetween = (a: Spot, b: Spot): number => a.x * b.x + a.y * b.y + a.z * b.z
-
-/** For comparisons with `cosineBetween`. */
-export const cosineOfKm = (km: number): number => Math.cos(km / EARTH_RADIUS_KM)
 
 function readPublicationTime(json: Offer): number {
   const { publishedAt, published_at, publicationDate, createdAt, created_at } = json

@@ -1,3 +1,4 @@
+import { haversineKm } from './spot'
 import { detectStrictCityFromGeocodeText, isStrictCityDistrictName } from './strictCities'
 import { normalizeLocationMatch, type Position } from './text'
 
@@ -45,21 +46,11 @@ const SATELLITE_MUNICIPALITIES: readonly Circle[] = [
   { name: 'Mogilany', lat: 49.938, lng: 19.889, radiusKm: 5 },
 ]
 
-const EARTH_DIAMETER_KM = 12742
 const KM_PER_DEGREE_OF_LATITUDE = 111
 const TOWN_CENTRE_KM = 0.5
 
 const strictCityCircles = new Map<string, Circle>(STRICT_CITY_CIRCLES.map(circle => [circle.name, circle]))
 const satelliteNames = new Set(SATELLITE_MUNICIPALITIES.map(town => normalizeLocationMatch(town.name)))
-
-const radians = (degrees: number) => (degrees * Math.PI) / 180
-
-export function haversineKm(lat1: number, lng1: number, lat2: number, lng2: number): number {
-  const a =
-    Math.sin(radians(lat2 - lat1) / 2) ** 2 +
-    Math.cos(radians(lat1)) * Math.cos(radians(lat2)) * Math.sin(radians(lng2 - lng1) / 2) ** 2
-  return EARTH_DIAMETER_KM * Math.asin(Math.min(1, Math.sqrt(a)))
-}
 
 type Hit = { name: string; km: number }
 

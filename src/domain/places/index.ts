@@ -3,7 +3,6 @@ export {
   centreOfStrictCity,
   detectSatelliteMunicipalityFromCoordinates,
   detectStrictCityFromCoordinates,
-  haversineKm,
 } from './circles'
 export {
   countryLabelPlFromIso,
@@ -50,6 +49,7 @@ export {
 } from './placement'
 export { comparePolish } from './polishOrder'
 export { placeBehindHouse, resolveIsExactLocation, stripHouseNumber } from './streetAddress'
+export { cosineBetween, cosineOfKm, haversineKm, kmBetween, makeSpot, type Spot } from './spot'
 export {
   detectStrictCityFromGeocodeText,
   getStrictDistrictsForCity,

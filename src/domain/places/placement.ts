@@ -1,5 +1,5 @@
 import { withoutTown } from './addressTown'
-import { haversineKm } from './circles'
+import { haversineKm } from './spot'
 import { type LocationPatch } from './locationDraft'
 import { stripHouseNumber } from './streetAddress'
 import { REST_OF_COUNTRY_CITY, UNKNOWN_LOCALITY } from './strictCities'

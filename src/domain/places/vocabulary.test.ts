@@ -5,7 +5,9 @@ import {
   detectStrictCityFromCoordinates,
   detectStrictCityFromGeocodeText,
   getStrictDistrictsForCity,
+  kmBetween,
   localityCountryIso,
+  makeSpot,
   normalizeLocalityCountryLabel,
   offerListingCountryIso,
   offerMatchesCityFilter,
@@ -90,4 +92,9 @@ test('comparePolish sorts in Polish alphabetical order', () => {
 test('getStrictDistrictsForCity returns the districts in Polish alphabetical order', () => {
   expect(getStrictDistrictsForCity(' lodz')).toEqual(['Bałuty', 'Górna', 'Polesie', 'Śródmieście', 'Widzew'])
   expect(['', 'Pcim', 'Reszta kraju'].map(getStrictDistrictsForCity)).toEqual([[], [], []])
+})
+
+test('kmBetween returns the distance in km, also across half the country', () => {
+  expect(kmBetween(makeSpot(52.2297, 21.0122), makeSpot(52.2297, 21.0122))).toBeCloseTo(0)
+  expect(kmBetween(makeSpot(52.2297, 21.0122), makeSpot(54.352, 18.6466))).toBeCloseTo(283.5, 0)
 })

@@ -1,4 +1,5 @@
-import { kmBetween, type Listing, makeSpot, type OfferPropertyType } from '../listing'
+import { type Listing, type OfferPropertyType } from '../listing'
+import { kmBetween, makeSpot } from '../places'
 import { advancedPriceBoundsToPln, plnPriceOf } from '../money'
 import { normalizeLocationMatch } from '../places'
 import { type AdvancedFilters } from './filters'

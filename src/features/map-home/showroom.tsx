@@ -4,7 +4,8 @@ import { type ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import Animated from 'react-native-reanimated'
 
-import { makeSpot, type MapListing, readListing } from '@/domain/listing'
+import { type MapListing, readListing } from '@/domain/listing'
+import { makeSpot } from '@/domain/places'
 import { Icon } from '@/ui'
 
 import { CalibrationLens } from './areaPicker/CalibrationLens'

@@ -1,5 +1,6 @@
 import { readText } from '@/core/read'
-import { kmBetween, type Listing, makeSpot } from '@/domain/listing'
+import { type Listing } from '@/domain/listing'
+import { kmBetween, makeSpot } from '@/domain/places'
 import {
   detectSatelliteMunicipalityFromCoordinates,
   detectStrictCityFromCoordinates,

@@ -5,7 +5,8 @@ import { FlatList, type ListRenderItem, RefreshControl, StyleSheet, useWindowDim
 import { failureText } from '@/core/api'
 import { useScreenFocus, useTask } from '@/core/hooks'
 import { useI18n } from '@/core/i18n'
-import { makeSpot, type MapListing } from '@/domain/listing'
+import { type MapListing } from '@/domain/listing'
+import { makeSpot } from '@/domain/places'
 import { haptic } from '@/platform/haptics'
 import {
   Button,

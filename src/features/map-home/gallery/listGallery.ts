@@ -1,4 +1,5 @@
-import { kmBetween, makeSpot, type MapListing } from '@/domain/listing'
+import { type MapListing } from '@/domain/listing'
+import { kmBetween, makeSpot } from '@/domain/places'
 import { plnPriceOf } from '@/domain/money'
 import { type MapPoint } from '@/platform/map'
 

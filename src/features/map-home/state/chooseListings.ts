@@ -1,4 +1,5 @@
-import { cosineBetween, cosineOfKm, isOnMap, type Listing, makeSpot, type MapListing } from '@/domain/listing'
+import { isOnMap, type Listing, type MapListing } from '@/domain/listing'
+import { cosineBetween, cosineOfKm, makeSpot } from '@/domain/places'
 import { type AdvancedFilters, isAdvancedSearchActive, prepareSearch } from '@/domain/search'
 import { type MapPoint } from '@/platform/map'
 

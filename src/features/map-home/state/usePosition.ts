@@ -1,7 +1,7 @@
 import { useEffect } from 'react'
 
 import { locateUser, useOnFocus } from '@/core/hooks'
-import { kmBetween, makeSpot } from '@/domain/listing'
+import { kmBetween, makeSpot } from '@/domain/places'
 import { type MapPoint } from '@/platform/map'
 
 import { type Camera } from './camera'

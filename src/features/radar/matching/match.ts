@@ -1,4 +1,5 @@
-import { amenityFlags, cosineOfKm, kmBetween, type Listing, makeSpot } from '@/domain/listing'
+import { amenityFlags, type Listing } from '@/domain/listing'
+import { cosineOfKm, kmBetween, makeSpot } from '@/domain/places'
 import { DEFAULT_EUR_PLN_RATE, plnPriceOf } from '@/domain/money'
 import { normalizeLocationMatch } from '@/domain/places'
 import {
