@@ -14,7 +14,7 @@ async function drag(page: Page, dx: number, dy: number) {
   await page.mouse.up()
 }
 
-test('swiping left rejects a listing, and swiping up adds one to the favourites', async () => {
+test('swiping left rejects a listing, and swiping up adds one to the favorites', async () => {
   const page = await app.open({ signedInAs: 'nowy@example.com', withMap: false })
   await openDiscovery(page)
   const title = await topCard(page).getAttribute('aria-label')

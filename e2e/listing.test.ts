@@ -16,7 +16,7 @@ async function drag(page: Page, [x, y]: [number, number], [toX, toY]: [number, n
   await page.mouse.up()
 }
 
-test('a buyer opens a listing, browses its photos, adds it to the favourites and proposes a price', async () => {
+test('a buyer opens a listing, browses its photos, adds it to the favorites and proposes a price', async () => {
   const page = await app.open({ signedInAs: buyer, withMap: false })
   await button(page, /zł, /).first().click()
   await button(page, 'Otwórz galerię zdjęć').click()
@@ -31,9 +31,9 @@ test('a buyer opens a listing, browses its photos, adds it to the favourites and
   await isSecond.waitFor({ state: 'hidden' })
 
   const heart = page.getByRole('switch', { name: 'Ulubione' }).last()
-  const wasFavourite = (await heart.getAttribute('aria-checked')) === 'true'
+  const wasFavorite = (await heart.getAttribute('aria-checked')) === 'true'
   await heart.click()
-  await page.getByRole('switch', { name: 'Ulubione', checked: !wasFavourite }).last().waitFor()
+  await page.getByRole('switch', { name: 'Ulubione', checked: !wasFavorite }).last().waitFor()
 
   await button(page, 'Negocjuj cenę').click()
   await page.getByLabel('Twoja propozycja').fill('300000')

@@ -32,7 +32,7 @@ test('swiping the cards moves the map to the listing, whose marker shows the pri
   }
 })
 
-test('a favourite appears in the list of favourites, and its card opens the listing', async () => {
+test('a favorite appears in the list of favorites, and its card opens the listing', async () => {
   const page = await app.open({ signedInAs: 'nowy@example.com', withMap: false })
   await cards(page).first().waitFor()
   const price = await priceOf(page)

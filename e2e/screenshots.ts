@@ -50,8 +50,8 @@ const stops: Stop[] = [
     open: { prepare: page => page.context().setGeolocation({ latitude: 53.05, longitude: 23.75 }) },
   },
   { name: 'own-listings', open: { signedInAs: seller }, go: press('Moje') },
-  { name: 'favourites', open: { signedInAs: buyer }, go: press('Moje', 'Ulubione') },
-  { name: 'favourites-pushes', open: { signedInAs: buyer }, go: press('Moje', 'Ulubione', /Dever/) },
+  { name: 'favorites', open: { signedInAs: buyer }, go: press('Moje', 'Ulubione') },
+  { name: 'favorites-pushes', open: { signedInAs: buyer }, go: press('Moje', 'Ulubione', /Dever/) },
   { name: 'radar-gate', go: press(/Vidi Vazev/) },
   {
     name: 'radar-calibration',

@@ -14,8 +14,8 @@ import { notifyOfLeaving, notifyOfReturn } from './deals/endings'
 import { dealRoutes } from './deals/routes'
 import { deviceRoutes } from './devices/routes'
 import { discoveryRoutes } from './discovery/routes'
-import { notifyFansOfLeaving, notifyOfExpiry, notifyOfOpening } from './favourites/notifications'
-import { favouriteRoutes } from './favourites/routes'
+import { notifyFansOfLeaving, notifyOfExpiry, notifyOfOpening } from './favorites/notifications'
+import { favoriteRoutes } from './favorites/routes'
 import { feedRoutes } from './imports/feedRoutes'
 import { portalRoutes } from './imports/portalRoutes'
 import { deleteOldIdempotencyKeys, replyRoutes } from './lib/idempotency'
@@ -52,7 +52,7 @@ export const routes: Routes[] = [
   rateRoutes,
   listingReadRoutes,
   listingWriteRoutes,
-  favouriteRoutes,
+  favoriteRoutes,
   uploadRoutes,
   replyRoutes,
   radarRoutes,

@@ -42,7 +42,8 @@ test('migrations turn the oldest database into the current schema without losing
   const db = new Db(join(folder, 'first.db'))
   db.exec(firstTables)
   fill(db)
-  const rows = countRows(db)
+  // A migration has renamed one table.
+  const rows = countRows(db).map(([table, count]) => [table === 'favourites' ? 'favorites' : table, count])
   migrateTables(db)
   expect(countRows(db)).toEqual(expect.arrayContaining(rows))
   const fresh = new Db(':memory:')

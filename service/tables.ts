@@ -6,7 +6,7 @@ import { contactTables } from './contact/tables'
 import { dealTables } from './deals/tables'
 import { deviceTables } from './devices/tables'
 import { discoveryTables } from './discovery/tables'
-import { favouriteTables } from './favourites/tables'
+import { favoriteTables } from './favorites/tables'
 import { importTables } from './imports/tables'
 import { type Db } from './lib/database'
 import { idempotencyTables } from './lib/idempotency'
@@ -30,7 +30,7 @@ const tables = [
   reportTables,
   reviewTables,
   listingTables,
-  favouriteTables,
+  favoriteTables,
   radarTables,
   discoveryTables,
   contactTables,
@@ -101,7 +101,7 @@ const steps: Migration[] = [
       WHERE deals.listingId = auctions.listingId AND status = 'FINALIZED' AND NOT hasFallenThrough
         AND buyerId = (SELECT userId FROM auctionBids WHERE auctionId = auctions.id ORDER BY id DESC LIMIT 1);
   `,
-  // Users are notified only once that a home is similar to a favourite.
+  // Users are notified only once that a home is similar to a favorite.
   'ALTER TABLE radarNotices ADD COLUMN isSimilar INTEGER NOT NULL DEFAULT 0',
   // Two steps that changed owners' texts, which nothing does any more. Empty, because database files count them.
   '',
@@ -114,6 +114,12 @@ const steps: Migration[] = [
       AND id IN (SELECT listingId FROM deals WHERE status = 'FINALIZED' AND NOT hasFallenThrough);
     UPDATE listings SET expiresAt = expiresAt + 604800000
       WHERE id IN (SELECT listingId FROM auctions WHERE isEndTold = 0 AND isCancelled = 0);
+  `,
+  // One spelling, as in the routes.
+  `
+    ALTER TABLE favourites RENAME TO favorites;
+    DROP INDEX favouritesByListing;
+    CREATE INDEX favoritesByListing ON favorites (listingId);
   `,
 ]
 

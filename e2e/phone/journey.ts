@@ -182,7 +182,7 @@ export const journey: Step[] = [
     },
   ],
   ['own listings', phone => phone.press('Moje')],
-  ['favourites', phone => phone.press('Ulubione')],
+  ['favorites', phone => phone.press('Ulubione')],
   ['messages', phone => phone.press(/^Wiadomości/)],
   [
     'a deal, and the way back',

@@ -8,7 +8,7 @@ interface DealPush {
   body: string
   /** For pushes that also reach a side that has blocked the other, because they come from the service. */
   isFromService?: boolean
-  /** Price or date proposal: devices can turn these off for favourites. */
+  /** Price or date proposal: devices can turn these off for favorites. */
   isProposal?: boolean
 }
 

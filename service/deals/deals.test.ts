@@ -295,7 +295,7 @@ test('users with a tie to a home are notified once when it leaves the market, an
   await service.call('POST /api/notifications/device', { expoPushToken: 'fan', favorites: { enabled: true } }, fan)
   const title = db.one<{ title: string }>('SELECT title FROM listings WHERE id = 3')!.title
 
-  /** Returns what the chosen buyer, a rival, the auction's winner and a user with the home as a favourite hear. */
+  /** Returns what the chosen buyer, a rival, the auction's winner and a user with the home as a favorite hear. */
   const heardAfter = async (act: () => Promise<{ status: number }>) => {
     const last = service.outbox.items('push')[0]!.id
     expect((await act()).status).toBeLessThan(300)

@@ -17,7 +17,7 @@ export const deviceRoutes: Routes = (route, { db, clock }) => {
       appVersion: nullable(text({ max: 40 })),
     })
     const preferences = isRecord(body.devicePreferences) ? body.devicePreferences.favorites : undefined
-    const favourites = read(preferences ?? body.favorites, {
+    const favorites = read(preferences ?? body.favorites, {
       enabled: switchedOn(false),
       notifyPriceChange: switchedOn(true),
       notifyDealProposals: switchedOn(true),
@@ -29,7 +29,7 @@ export const deviceRoutes: Routes = (route, { db, clock }) => {
     const { expoPushToken: pushToken, ...facts } = device
     // Only the user who signed in last gets the device's pushes.
     db.run('DELETE FROM devices WHERE pushToken = ?', pushToken)
-    db.insert('devices', { pushToken, userId: user.id, ...facts, ...favourites, registeredAt: clock.now() })
+    db.insert('devices', { pushToken, userId: user.id, ...facts, ...favorites, registeredAt: clock.now() })
     db.keepNewest(MAX_DEVICES, 'devices', 'registeredAt', user.id)
     return {}
   })

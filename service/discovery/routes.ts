@@ -1,6 +1,6 @@
 import { limitActions } from '../accounts/rateLimits'
 import { type UserRow } from '../accounts/store'
-import { addFavourite } from '../favourites/routes'
+import { addFavorite } from '../favorites/routes'
 import { type Db } from '../lib/database'
 import { mapSafely } from '../lib/records'
 import { type Routes } from '../lib/routes'
@@ -105,7 +105,7 @@ function bestFirst(db: Db, user: UserRow | null, listings: ListingRow[]): Candid
     .sort((a, b) => b.score - a.score)
 }
 
-/** Adds a favourite and notifies the owner, only once even if the event is retried. */
+/** Adds a favorite and notifies the owner, only once even if the event is retried. */
 function fastTrack({ db, clock, outbox }: Service, user: UserRow, listing: ListingRow): void {
   const isKnown = db.one(
     "SELECT 1 FROM discoveryEvents WHERE userId = ? AND listingId = ? AND eventType = 'DISCOVERY_FAST_TRACK'",
@@ -114,7 +114,7 @@ function fastTrack({ db, clock, outbox }: Service, user: UserRow, listing: Listi
   )
   if (isKnown) return
   limitActions(db, user.id, clock.now())
-  addFavourite(db, user.id, listing.id, clock.now())
+  addFavorite(db, user.id, listing.id, clock.now())
   pushAboutListing(outbox, listing.id, {
     to: listing.userId,
     from: user.id,

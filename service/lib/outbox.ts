@@ -24,11 +24,11 @@ export const deleteOldOutboxItems: ScheduledJob = ({ db }) => {
   db.run('DELETE FROM outbox WHERE id <= (SELECT max(id) FROM outbox) - ?', KEPT_ITEMS)
 }
 
-/** Settings of a device: which news about favourites it gets. */
-export type FavouriteNews = 'notifyPriceChange' | 'notifyStatusChange' | 'notifyNewSimilar'
+/** Settings of a device: which news about favorites it gets. */
+export type FavoriteNews = 'notifyPriceChange' | 'notifyStatusChange' | 'notifyNewSimilar'
 
 /**
- * How a user is connected to a listing, the closest first. `match`: found by their radar, or similar to a favourite.
+ * How a user is connected to a listing, the closest first. `match`: found by their radar, or similar to a favorite.
  */
 const TIES = ['win', 'deal', 'bid', 'visit', 'heart', 'match'] as const
 export type Tie = (typeof TIES)[number]
@@ -42,13 +42,13 @@ export interface Push {
   data: Record<string, string | number>
   /** Pushes about the same listing from one transaction are merged into one per user. */
   about?: { listingId: number | null; tie: Tie }
-  /** The listing of a price or date proposal: devices can turn these off for favourites. */
+  /** The listing of a price or date proposal: devices can turn these off for favorites. */
   proposalOn?: number
   /** Sent only to devices with this setting. */
-  favouriteNews?: FavouriteNews
+  favoriteNews?: FavoriteNews
 }
 
-type Device = Record<FavouriteNews | 'enabled' | 'notifyDealProposals', number> & { pushToken: string }
+type Device = Record<FavoriteNews | 'enabled' | 'notifyDealProposals', number> & { pushToken: string }
 
 interface ListingPush {
   tie: Tie
@@ -103,7 +103,7 @@ export class Outbox {
     // Deleted accounts have no address.
     if (!user?.email) return false
     const devices = this.devicesFor(push)
-    if (push.favouriteNews && devices.length === 0) return false
+    if (push.favoriteNews && devices.length === 0) return false
     const columns = { recipient: user.email, subject: title, body, data }
     if (about && this.db.isInTransaction) {
       const key = `${to} ${about.listingId}`
@@ -144,14 +144,14 @@ export class Outbox {
     if (others.length > 0) this.addMerged(others)
   }
 
-  private devicesFor({ to, proposalOn, favouriteNews }: Push): string[] {
-    const isFavourite =
+  private devicesFor({ to, proposalOn, favoriteNews }: Push): string[] {
+    const isFavorite =
       proposalOn !== undefined &&
-      this.db.one('SELECT 1 FROM favourites WHERE userId = ? AND listingId = ?', to, proposalOn)
+      this.db.one('SELECT 1 FROM favorites WHERE userId = ? AND listingId = ?', to, proposalOn)
     return this.db
       .all<Device>('SELECT * FROM devices WHERE userId = ?', to)
-      .filter(device => !(isFavourite && device.enabled && !device.notifyDealProposals))
-      .filter(device => !favouriteNews || (device.enabled && device[favouriteNews]))
+      .filter(device => !(isFavorite && device.enabled && !device.notifyDealProposals))
+      .filter(device => !favoriteNews || (device.enabled && device[favoriteNews]))
       .map(({ pushToken }) => pushToken)
   }
 

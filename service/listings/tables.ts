@@ -8,7 +8,7 @@ export const listingTables = `
     reservedFor INTEGER,         -- id of the buyer; null if the owner's app named none
     publishedAt INTEGER,         -- latest publication; if null, only a moderator can publish it
     expiresAt INTEGER,
-    isExpiryTold INTEGER NOT NULL DEFAULT 0,   -- whether users with it as a favourite were notified of its expiry
+    isExpiryTold INTEGER NOT NULL DEFAULT 0,   -- whether users with it as a favorite were notified of its expiry
     isOpeningTold INTEGER NOT NULL DEFAULT 1,  -- whether its publication was announced (notifyOfNewListings)
     title TEXT NOT NULL,
     description TEXT NOT NULL,

@@ -128,7 +128,7 @@ describe('the service', () => {
     expect(await toldAfter(300)).toHaveLength(1)
   })
 
-  test('notifies once of a match, also after a price cut, and of homes similar to a favourite', async () => {
+  test('notifies once of a match, also after a price cut, and of homes similar to a favorite', async () => {
     const { call, clock, db, outbox } = service
     const [fan, seller] = [await service.signIn('osoba21@example.com'), await service.signIn('sprzedajacy@example.com')]
     const publish = async (title: string, price: number) => {

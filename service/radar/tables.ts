@@ -16,7 +16,7 @@ export const radarTables = `
     userId INTEGER NOT NULL REFERENCES users ON DELETE CASCADE,
     listingId INTEGER NOT NULL REFERENCES listings ON DELETE CASCADE,
     sentAt INTEGER NOT NULL,
-    isSimilar INTEGER NOT NULL DEFAULT 0,   -- found as similar to a favourite, not by the radar
+    isSimilar INTEGER NOT NULL DEFAULT 0,   -- found as similar to a favorite, not by the radar
     PRIMARY KEY (userId, listingId)
   );
   CREATE INDEX radarNoticesByListing ON radarNotices (listingId, userId);

@@ -1,4 +1,4 @@
-import { addFavourite } from '../favourites/routes'
+import { addFavorite } from '../favorites/routes'
 import { type Service } from '../lib/service'
 import { DAY, HOUR } from '../lib/time'
 import { SeededRandom } from './generators/seededRandom'
@@ -20,10 +20,10 @@ const COMMENTS: readonly [rating: number, comment: string | null][] = [
   [2, 'Termin zmieniany dwa razy w ostatniej chwili.'],
 ]
 
-export function addFavourites({ db }: Service, now: number): void {
+export function addFavorites({ db }: Service, now: number): void {
   // The first ones belong to the seller and the agent, with whom the buyer has deals.
   const liked = [0, 2, 5, 12, 40, 90].map(index => openSamples()[index]!)
-  liked.forEach((listingId, index) => addFavourite(db, BUYER, listingId, now - (6 - index) * DAY))
+  liked.forEach((listingId, index) => addFavorite(db, BUYER, listingId, now - (6 - index) * DAY))
 }
 
 export function addReviews({ db }: Service, now: number): void {

@@ -1,6 +1,6 @@
 import { hashPasswordNow } from '../accounts/passwords'
 import { type Service } from '../lib/service'
-import { addFavourites, addReports, addReviews } from './community'
+import { addFavorites, addReports, addReviews } from './community'
 import { addConversations } from './conversations'
 import { addDeals } from './deals'
 import { addEvents } from './events'
@@ -13,7 +13,7 @@ import { addVisits } from './visits'
 const samples: ((service: Service, now: number) => void)[] = [
   addPeople,
   addListings,
-  addFavourites,
+  addFavorites,
   addReviews,
   addReports,
   addConversations,

@@ -2,7 +2,7 @@ import Heart from 'lucide-react-native/icons/heart'
 import { type StyleProp, type ViewStyle } from 'react-native'
 
 import { useI18n } from '@/core/i18n'
-import { toggleFavorite, useIsFavorite } from '@/data/favourites'
+import { toggleFavorite, useIsFavorite } from '@/data/favorites'
 import { haptic, type HapticKind } from '@/platform/haptics'
 import { type AnyColor, Icon, Touchable } from '@/ui'
 
@@ -18,7 +18,7 @@ type HeartSwitchProps = {
   style?: StyleProp<ViewStyle>
 }
 
-/** Adds a listing to the favourites, or removes it. */
+/** Adds a listing to the favorites, or removes it. */
 export function HeartSwitch({
   listingId,
   of,

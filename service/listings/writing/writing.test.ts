@@ -244,7 +244,7 @@ test('only the owner can save a private note', async () => {
   expect((await note('x', buyer)).status).toBe(403)
 })
 
-test('notifies users with the listing as a favourite, by the settings of their device', async () => {
+test('notifies users with the listing as a favorite, by the settings of their device', async () => {
   const fan = await service.signIn('osoba20@example.com')
   const torun = { city: 'Toruń', district: 'Inny obszar' }
   const id = await created(torun)

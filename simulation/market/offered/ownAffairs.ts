@@ -24,13 +24,13 @@ export function amongOwn({ world, offer, value, ask }: Scene): Offered[] {
   ]
 }
 
-/** Actions of a buyer who looks for a home: favourites and a radar that may match it. */
+/** Actions of a buyer who looks for a home: favorites and a radar that may match it. */
 export async function onLookout({ world, value, offer, ask }: Scene): Promise<Offered[]> {
   const { offerIds } = (await ask('GET /api/favorites')).answer as { offerIds: number[] }
   const heart = (method: string) => () => ask(`${method} /api/offers/${world.listingId}/favorite`)
   const wanted = { transactionType: 'SELL', city: 'Toruń', maxPrice: amountOf(value), minMatchThreshold: 100 }
-  const like = { name: 'adds the home to the favourites', take: heart('POST') }
-  const unlike = { name: 'removes the home from the favourites', isRare: true, take: heart('DELETE') }
+  const like = { name: 'adds the home to the favorites', take: heart('POST') }
+  const unlike = { name: 'removes the home from the favorites', isRare: true, take: heart('DELETE') }
   return [
     ...(offerIds.includes(world.listingId) ? [unlike] : offer.id ? [like] : []),
     { name: `sets a radar up to ${wanted.maxPrice}`, take: () => ask('POST /api/radar/preferences', wanted) },

@@ -1,6 +1,6 @@
 import { asRecord } from '../read'
 
-/** The user's notification settings for favourites. */
+/** The user's notification settings for favorites. */
 type FavoritesInput = Partial<FavoritesPayload>
 
 export type DevicePreferences = { favorites: FavoritesInput }

@@ -57,7 +57,7 @@ test.each([
     { enabled: 'yes', notifyPriceChange: 0, notifyStatusChange: false },
     { ...everything, notifyStatusChange: false },
   ],
-])('adds defaults to the favourites settings %j', (input, payload) => {
+])('adds defaults to the favorites settings %j', (input, payload) => {
   expect(buildFavoritesPayload(input)).toEqual(payload)
 })
 

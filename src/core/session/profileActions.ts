@@ -11,7 +11,7 @@ import { type ProfileActions, type SessionStore } from './types'
 
 const ME = '/api/mobile/v1/user/me'
 
-/** The user's favourite listings. */
+/** The user's favorite listings. */
 export const FAVORITES_STORAGE_KEY = '@brontavi_favorites'
 
 /** The body may contain the whole picture. */

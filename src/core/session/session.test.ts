@@ -156,7 +156,7 @@ describe('a sign-in with a late response', () => {
   })
 })
 
-test('a new user inherits neither token nor radar state nor favourites from the previous one', async () => {
+test('a new user inherits neither token nor radar state nor favorites from the previous one', async () => {
   await signIn()
   await store().setRadarActive(true)
   fakeStorage.values['@brontavi_favorites'] = '[7]'

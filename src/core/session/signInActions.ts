@@ -35,7 +35,7 @@ export function signInActions(store: SessionStore): SignInActions {
     if ('error' in outcome) return fail(outcome.error)
     const { session, email } = outcome
     if (!isSessionUser(store, session)) {
-      // The new user must inherit neither the last one's favourites, nor the radar's state, nor text in an open sheet.
+      // The new user must inherit neither the last one's favorites, nor the radar's state, nor text in an open sheet.
       void storage.remove(FAVORITES_STORAGE_KEY)
       if (store.getState().user) await store.getState().logout()
     }

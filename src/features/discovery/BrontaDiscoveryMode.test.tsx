@@ -2,7 +2,7 @@ import { act, renderHook, screen } from '@testing-library/react-native'
 
 import { useAuthStore } from '@/core/session'
 import { blockUser } from '@/data/blocks'
-import { useFavoriteIds } from '@/data/favourites'
+import { useFavoriteIds } from '@/data/favorites'
 import { fakeAnnounce } from '@/platform/announce/fake'
 import { fakeHaptics } from '@/platform/haptics/fake'
 import { fakeHttp } from '@/platform/http/fake'
@@ -47,7 +47,7 @@ beforeEach(() => {
 })
 
 test('sends an event for each like, dislike, dislike reason, opened listing and fast track', async () => {
-  const { result: favourites } = renderHook(useFavoriteIds)
+  const { result: favorites } = renderHook(useFavoriteIds)
   await open({ ...working, '/api/favorites': { json: { offerIds: [3] } } })
   await press('Podoba mi się')
   // Ignored, because the first card is still flying off.
@@ -63,7 +63,7 @@ test('sends an event for each like, dislike, dislike reason, opened listing and 
   await swipe('Wyróżnij i wyślij do Agenta')
   expect(screen.getByText(/wysłano do Agenta/)).toBeTruthy()
   expect(fakeAnnounce.said).toEqual([expect.stringMatching(/wysłano do Agenta/)])
-  expect(favourites.current).toEqual([3])
+  expect(favorites.current).toEqual([3])
   expect(screen.getByText('Katalog Przejrzany')).toBeTruthy()
   await wait(3500)
   expect(screen.queryByText(/wysłano do Agenta/)).toBeNull()

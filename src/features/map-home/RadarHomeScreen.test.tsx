@@ -106,7 +106,7 @@ test('keeps cards, selection and map after a visit to a listing; reopening the t
   expect(fakeMap.flights.length).toBeGreaterThan(flights)
 })
 
-test('hides favourites of a blocked owner', async () => {
+test('hides favorites of a blocked owner', async () => {
   const offers = [offer(5), offer(6, { userId: 9 })]
   await renderMapHome({ '/api/mobile/v1/offers': { json: { offers } }, '/api/offers/6': { json: offers[1] } })
   for (const heart of screen.getAllByRole('switch')) fireEvent.press(heart)

@@ -28,7 +28,7 @@ export type RadarHomeProps = Pick<TabScreenProps<'Radar'>, 'navigation'> &
     splashDone: boolean
   }
 
-/** The map of the market. In the favourites tab, the map of the user's own listings and favourites. */
+/** The map of the market. In the favorites tab, the map of the user's own listings and favorites. */
 export function RadarHomeScreen(props: RadarHomeProps) {
   const { favoritesOnly = false, favoritesScope = 'MINE' } = props.route.params ?? {}
   const [store] = useState(() => createHomeStore(favoritesOnly ? favoritesScope : null))

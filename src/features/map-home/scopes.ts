@@ -2,7 +2,7 @@ import { type Theme } from '@/ui'
 
 export type FavoritesScope = 'MINE' | 'FAVORITES'
 
-/** The colour of each half of the favourites view. */
+/** The colour of each half of the favorites view. */
 export const scopeColors: Record<FavoritesScope, string> = { MINE: '#10b981', FAVORITES: '#F777B2' }
 
 /** Colours for texts, which must also be readable on a light background. */

@@ -61,9 +61,9 @@ export const radarShowroom: { title: string; render: () => ReactNode }[] = [
     render: () => (
       <View style={styles.column}>
         <Opener title="Calibration of the radar" render={calibration('radar')} />
-        <Opener title="Pushes about favourites" render={calibration('favorites')} />
+        <Opener title="Pushes about favorites" render={calibration('favorites')} />
         <Opener title="Gate of the radar" render={gate('radar')} />
-        <Opener title="Gate of the favourites" render={gate('favorites')} />
+        <Opener title="Gate of the favorites" render={gate('favorites')} />
         <Opener title="Ritual" render={({ isOpen }) => isOpen && <Ritual />} />
         <View style={styles.status}>
           <RadarStatus />

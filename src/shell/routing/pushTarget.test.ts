@@ -34,7 +34,7 @@ describe('a tapped notification', () => {
     ['a chat without an id', { target: 'chat', dealId: '0' }, tab('Wiadomości')],
     ['work for an administrator', { kind: 'admin_attention', target: 'profil' }, tab('Profil')],
     ['radar matches', { feature: 'radar_match', type: 'radar_match' }, matches],
-    ['a link to the favourites', { link: 'https://example.pl/ulubione' }, matches],
+    ['a link to the favorites', { link: 'https://example.pl/ulubione' }, matches],
     ['something unknown', { type: 'greeting' }, null],
   ])('about %s opens the right page, or none', (_about, data, target) => {
     expect(tap(data)).toEqual(target)

@@ -5,7 +5,7 @@ import { useAuthStore } from '@/core/session'
 import { firstDefined } from '@/core/values'
 import { useBlockedUsers } from '@/data/blocks'
 import { useProfileTabBadgeStore, useUnreadBadgeStore, useUnreadCount, useUnreadCounters } from '@/data/counters'
-import { useFavouriteSync } from '@/data/favourites'
+import { useFavoriteSync } from '@/data/favorites'
 import { useInterruptedPublications } from '@/features/add-offer'
 import { refetchAdminQueues, useAdminAttention } from '@/features/admin'
 import { useLostVisits } from '@/features/deal-room'
@@ -19,7 +19,7 @@ import { notifications } from '@/platform/notifications'
  */
 export function useSessionWork() {
   useRadarWatch()
-  useFavouriteSync()
+  useFavoriteSync()
   useBlockedUsers({ during: 'mounted' })
   useUnreadCounters()
   useLostVisits()

@@ -23,7 +23,7 @@ const nothing = () => {}
 function Choices() {
   const [type, setType] = useState('flat')
   const [role, setRole] = useState<'private' | 'agent'>('private')
-  const [scope, setScope] = useState<'mine' | 'favourites'>('mine')
+  const [scope, setScope] = useState<'mine' | 'favorites'>('mine')
   const [panel, setPanel] = useState<'houses' | 'auctions'>('houses')
   const [isOn, setIsOn] = useState(true)
   return (
@@ -37,7 +37,7 @@ function Choices() {
       <SegmentedControl
         options={[
           { value: 'mine', title: 'Moje', icon: House },
-          { value: 'favourites', title: 'Ulubione', icon: Heart },
+          { value: 'favorites', title: 'Ulubione', icon: Heart },
         ]}
         value={scope}
         onChange={setScope}

@@ -1,7 +1,7 @@
 import { request } from '@/core/api'
 import { currentSession } from '@/core/query'
 import { asRecord } from '@/core/read'
-import { loadFavorites } from '@/data/favourites'
+import { loadFavorites } from '@/data/favorites'
 
 import { buildDiscoveryEventPayload, type DiscoveryEvent, type DiscoveryEventType } from './discoveryEvent'
 import { changeQueue, type QueuedEvent, readQueue } from './eventQueue'
@@ -34,7 +34,7 @@ async function post({ event, userId }: QueuedEvent): Promise<'delivered' | 'refu
   // Only the status matters, not the response body.
   const isDelivered = answer.ok || (answer.status >= 200 && answer.status < 300)
   if (!isDelivered) return answer.status === 0 ? 'unanswered' : 'refused'
-  // The service also adds a fast-tracked listing to the favourites.
+  // The service also adds a fast-tracked listing to the favorites.
   if (userId !== null && asRecord(event).eventType === 'DISCOVERY_FAST_TRACK') void loadFavorites()
   return 'delivered'
 }

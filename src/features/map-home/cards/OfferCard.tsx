@@ -24,7 +24,7 @@ import { rowTabIndex } from './useRowKeys'
 
 export type OfferCardProps = {
   listing: MapListing
-  /** Tints the card in the favourites view. */
+  /** Tints the card in the favorites view. */
   scope: FavoritesScope | null
   isVerified: boolean
   width: number

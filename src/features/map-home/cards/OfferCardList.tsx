@@ -41,7 +41,7 @@ export function OfferCardList({ onOpen, onRest, bottomInset }: OfferCardListProp
 
   useEffect(() => {
     const { page, visible: before } = shown.current
-    // If the selected listing has gone, for example as a removed favourite, selects the next one in its place.
+    // If the selected listing has gone, for example as a removed favorite, selects the next one in its place.
     if (selectedIndex < 0) return select(visible[Math.max(0, Math.min(page, visible.length - 1))]?.id ?? null)
     shown.current = { page: selectedIndex, visible }
     // Scrolls without an animation if only the list has changed.

@@ -7,7 +7,7 @@ const tinted = {
   FAVORITES: { light: 'rgba(255, 236, 246, 0.96)', dark: 'rgba(58, 20, 40, 0.94)' },
 }
 
-/** Colours of the elements over the map: neutral in the radar's tab, tinted in the favourites tab. */
+/** Colours of the elements over the map: neutral in the radar's tab, tinted in the favorites tab. */
 export function cardLook(theme: Theme, scope: FavoritesScope | null) {
   const { isDark, mode, colors } = theme
   if (!scope) {

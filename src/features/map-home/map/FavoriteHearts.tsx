@@ -43,7 +43,7 @@ const floats = FAVORITES_MAP_HEARTS.map(({ drift }): CSSAnimationProperties<View
   animationTimingFunction: 'linear',
 }))
 
-/** Faint hearts over the map of favourites. They float while notifications about favourites are on. */
+/** Faint hearts over the map of favorites. They float while notifications about favorites are on. */
 export function FavoriteHearts() {
   const isFloating = useRadarStore(state => state.areFavoritePushesOn)
   return (

@@ -55,7 +55,7 @@ export function useListReason(navigation: RadarHomeProps['navigation']): ListRea
   const count = isEmpty ? favoriteCount : visible.length
   const newCount = view === 'MATCHES' ? visible.filter(({ id }) => newIds.includes(id)).length : 0
   const ways = reason.ways.map(way => ({ title: t(`radar.home.reason.${way}`), run: runs[way] }))
-  // After signing out, users might think that their listings and favourites are lost.
+  // After signing out, users might think that their listings and favorites are lost.
   if (isGuest && isEmpty && (view === 'MINE' || view === 'FAVORITES')) {
     ways.unshift({ title: t('auth.login'), run: () => openSignIn({ name: 'Ulubione' }) })
   }

@@ -30,17 +30,17 @@ const rent = { ...DEFAULT_ADVANCED_FILTERS, transactionType: 'RENT' as const }
 test.each<[string, ListView, typeof HERE | null, Partial<typeof rent>, number[]]>([
   ['shows listings for sale within 25 km of the user', 'MARKET', HERE, {}, [2, 1]],
   [
-    'shows all listings for sale, and the favourites, if the position is unknown',
+    'shows all listings for sale, and the favorites, if the position is unknown',
     'MARKET',
     null,
     {},
     [1, 2, 3, 8, 5, 20],
   ],
   ['a search has no distance limit', 'MARKET', HERE, rent, [4, 8]],
-  ["a search doesn't add the favourites", 'MARKET', null, rent, [4, 8]],
+  ["a search doesn't add the favorites", 'MARKET', null, rent, [4, 8]],
   ['shows the matches, nearest first', 'MATCHES', HERE, {}, [1, 3, 8]],
   ['shows own listings without duplicates', 'MINE', HERE, {}, [5, 10]],
-  ['shows all favourites regardless of the search', 'FAVORITES', null, rent, [2, 8, 5, 20]],
+  ['shows all favorites regardless of the search', 'FAVORITES', null, rent, [2, 8, 5, 20]],
 ])('%s', (_, view, position, filters, expected) => {
   const choice = { view, position, search: { ...DEFAULT_ADVANCED_FILTERS, ...filters }, eurPlnRate: 4 }
   expect(chooseVisible(choice, sources).map(({ id }) => id)).toEqual(expected)

@@ -3,7 +3,7 @@ import { useDeferredValue, useMemo } from 'react'
 import { type Failure } from '@/core/api'
 import { useAuthStore } from '@/core/session'
 import { isOnMarket, useCatalogue, useMarket, useNewestListings, useOwnListings } from '@/data/catalogue'
-import { useFavoriteIds } from '@/data/favourites'
+import { useFavoriteIds } from '@/data/favorites'
 import { useMoneyContext } from '@/data/money'
 import { isOnMap, type Listing, type MapListing } from '@/domain/listing'
 import { useRadarStore } from '@/features/radar'
@@ -69,7 +69,7 @@ export function useChosenListings(): HomeListings {
   const ownOnMarket = useMemo(() => ownAnswer?.filter(isOnMarket) ?? none, [ownAnswer])
   const extra = useExtraFavorites(view === 'FAVORITES' ? favoriteIds : noIds, catalogue)
 
-  // With a known position, the market view adds no favourites, so it isn't computed again when they change.
+  // With a known position, the market view adds no favorites, so it isn't computed again when they change.
   const hearts = view === 'MARKET' && position ? noIds : favoriteIds
   const visible = useMemo(() => {
     const matches = new Set(matchIds)
@@ -87,7 +87,7 @@ export function useChosenListings(): HomeListings {
   const isLooking = isPending || catalogue !== known || (view === 'MINE' && ownListings.isLoading) || extra.isLooking
   const failure = catalogue?.length ? null : error
   const ownCount = ownOnMarket.length
-  // If an empty list lacks favourites that the catalogue contains, their owners are blocked. These don't count.
+  // If an empty list lacks favorites that the catalogue contains, their owners are blocked. These don't count.
   const hiddenCount = visible.length > 0 ? 0 : findFavorites(catalogue ?? none, favoriteIds).length
   const favoriteCount = favoriteIds.length - hiddenCount
   return useMemo(

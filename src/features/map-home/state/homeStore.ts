@@ -22,7 +22,7 @@ type SearchSheetState = {
 
 /** The user's choices on the map screen. `HomeListings` has what follows from them. */
 type HomeState = {
-  /** The current half of the favourites tab. Null in the radar's tab. */
+  /** The current half of the favorites tab. Null in the radar's tab. */
   scope: FavoritesScope | null
   /** The radar's tab shows the map, or the gallery over it. */
   browseMode: 'RADAR' | 'GALLERY'

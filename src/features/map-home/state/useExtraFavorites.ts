@@ -10,7 +10,7 @@ const MAX_LOOKUPS = 50
 const none: readonly Listing[] = []
 const noIds: readonly number[] = []
 
-/** Loads favourites that the catalogue doesn't contain, one after the other. */
+/** Loads favorites that the catalogue doesn't contain, one after the other. */
 export function useExtraFavorites(favoriteIds: readonly number[], catalogue: readonly Listing[] | undefined) {
   const userId = useAuthStore(state => state.user?.id)
   const missing = useMemo(() => {
@@ -33,7 +33,7 @@ export function useExtraFavorites(favoriteIds: readonly number[], catalogue: rea
     },
     enabled: missing.length > 0,
     structuralSharing: shareRecordsById<Listing>,
-    // Removing a favourite must not hide the others while they are loading again.
+    // Removing a favorite must not hide the others while they are loading again.
     keepPreviousData: true,
     showsListings: true,
   })

@@ -24,7 +24,7 @@ export function useShowList({ view, visible, isLooking }: HomeListings, camera: 
     return { listings: visible, area: searchAreaOf(store.getState().search) }
   })
 
-  // An empty favourites view waits for its first listings.
+  // An empty favorites view waits for its first listings.
   const mayBeEmpty = !isLooking && (view === 'MARKET' || view === 'MATCHES')
   const isReady = isFocused && (visible.length > 0 || mayBeEmpty)
   useEffect(() => {

@@ -32,7 +32,7 @@ export function BrowseRail() {
   )
 }
 
-/** Switches the favourites view between the user's own listings and the favourites. */
+/** Switches the favorites view between the user's own listings and the favorites. */
 export function ScopeRail({ scope }: { scope: FavoritesScope }) {
   const { t } = useI18n()
   const theme = useTheme()

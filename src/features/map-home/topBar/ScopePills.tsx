@@ -16,7 +16,7 @@ import { Waves } from './Waves'
 
 const waves = [favoritesWave]
 
-/** Shows whether notifications about favourites are on. Opens their settings. */
+/** Shows whether notifications about favorites are on. Opens their settings. */
 export function FavoritesPill() {
   const { t } = useI18n()
   const theme = useTheme()

@@ -9,7 +9,7 @@ import Animated, {
 } from 'react-native-reanimated'
 
 import { useI18n } from '@/core/i18n'
-import { toggleFavorite, useIsFavorite } from '@/data/favourites'
+import { toggleFavorite, useIsFavorite } from '@/data/favorites'
 import { haptic } from '@/platform/haptics'
 import { GlassSurface, Icon, type Theme, Touchable, useStyles } from '@/ui'
 

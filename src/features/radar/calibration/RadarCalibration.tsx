@@ -13,7 +13,7 @@ type RadarCalibrationProps = {
   onClose: () => void
 }
 
-/** Sets the radar, or the pushes about favourites. */
+/** Sets the radar, or the pushes about favorites. */
 export const RadarCalibration = (props: RadarCalibrationProps) => <Session key={props.session} {...props} />
 
 function Session({ visible, kind, onClose }: RadarCalibrationProps) {

@@ -140,7 +140,7 @@ test('choosing a recent calibration replaces everything but the main switch', as
 test.each([
   ['saved', true, ['heavy', 'success']],
   ['not saved on a simulator, with an error', false, ['heavy']],
-])('push settings for favourites are %s', async (_, isPhysical, felt) => {
+])('push settings for favorites are %s', async (_, isPhysical, felt) => {
   device.isPhysical = isPhysical
   signIn(7)
   act(() => navigationRef.navigate('Ulubione' as never))

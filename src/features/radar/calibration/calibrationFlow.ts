@@ -8,7 +8,7 @@ import { type RadarFilters } from '../matching/filters'
 import { type Calibration, switched, withArea } from '../state/calibration'
 import { shownCalibration, useRadarStore, useShownCalibration } from '../state/radarStore'
 
-/** The radar, or the pushes about favourites. Each belongs to its own tab. */
+/** The radar, or the pushes about favorites. Each belongs to its own tab. */
 export type CalibrationKind = 'radar' | 'favorites'
 
 /**

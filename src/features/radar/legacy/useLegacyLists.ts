@@ -2,14 +2,14 @@ import { useMemo } from 'react'
 
 import { useAuthStore } from '@/core/session'
 import { useCatalogue } from '@/data/catalogue'
-import { useFavoriteIds } from '@/data/favourites'
+import { useFavoriteIds } from '@/data/favorites'
 import { useMoneyContext } from '@/data/money'
 import { isOnMap, type MapListing } from '@/domain/listing'
 
 import { type RadarFilters } from '../matching/filters'
 import { matchesFilters } from './legacyFilters'
 
-/** Radar matches, favourites and the user's own listings. */
+/** Radar matches, favorites and the user's own listings. */
 export type LegacyTab = 'ALL' | 'FAV' | 'MINE'
 
 export type LegacyLists = Record<LegacyTab, readonly MapListing[]>

@@ -25,7 +25,7 @@ export async function commitCalibration({ filters, mapBounds }: Calibration): Pr
   await Promise.all(kept)
 }
 
-/** Sends the settings for pushes about favourites. Returns false if that failed. */
+/** Sends the settings for pushes about favorites. Returns false if that failed. */
 export async function commitFavorites(favoritesFilters: RadarFilters): Promise<boolean> {
   const { user, token } = useAuthStore.getState()
   useRadarStore.setState({ favoritesFilters })

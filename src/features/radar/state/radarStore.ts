@@ -15,7 +15,7 @@ type RadarState = {
   draft: Calibration | null
   /** Whether the last calibration is restored. Until then nothing matches, and seen matches aren't pruned. */
   isRestored: boolean
-  /** Settings for pushes about favourites. */
+  /** Settings for pushes about favorites. */
   favoritesFilters: RadarFilters
   /** Whether the service has accepted these settings, with pushes on. */
   areFavoritePushesOn: boolean

@@ -53,7 +53,7 @@ export async function fetchPreference({ userId, token }: Session): Promise<Calib
   return isRecord(preference) ? readPreference(preference) : null
 }
 
-/** The service stores neither `calibrationMode`, which follows from the area, nor the settings for favourites. */
+/** The service stores neither `calibrationMode`, which follows from the area, nor the settings for favorites. */
 function readPreference(preference: JsonRecord): Calibration {
   const defaults = DEFAULT_RADAR_FILTERS
   const mapBounds = readArea(preference)

@@ -40,7 +40,7 @@ const kinds = [
   },
 ] as const
 
-/** Switches for the kinds of pushes about favourites. */
+/** Switches for the kinds of pushes about favorites. */
 export function FavoritesSection() {
   const { t } = useI18n()
   return (

@@ -10,7 +10,7 @@ import { FAVORITES_COLOR, HeartScatter } from './FavoritesSection'
 
 const ACCENTS: Record<CalibrationKind, string> = { radar: '#D4AF37', favorites: FAVORITES_COLOR }
 
-/** Switches the radar or the pushes about favourites. */
+/** Switches the radar or the pushes about favorites. */
 export function MainSwitch({ kind }: { kind: CalibrationKind }) {
   const { t } = useI18n()
   const { change } = useEditor()

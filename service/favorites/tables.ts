@@ -1,9 +1,9 @@
-export const favouriteTables = `
-  CREATE TABLE favourites (
+export const favoriteTables = `
+  CREATE TABLE favorites (
     userId INTEGER NOT NULL REFERENCES users ON DELETE CASCADE,
     listingId INTEGER NOT NULL REFERENCES listings ON DELETE CASCADE,
     createdAt INTEGER NOT NULL,
     PRIMARY KEY (userId, listingId)
   );
-  CREATE INDEX favouritesByListing ON favourites (listingId);
+  CREATE INDEX favoritesByListing ON favorites (listingId);
 `

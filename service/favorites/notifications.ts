@@ -1,4 +1,4 @@
-import { type FavouriteNews } from '../lib/outbox'
+import { type FavoriteNews } from '../lib/outbox'
 import { processSafely } from '../lib/records'
 import { type ListingHook, type ScheduledJob, type Service } from '../lib/service'
 import { pushAboutListing } from '../listings/listingPush'
@@ -44,12 +44,12 @@ export const notifyOfOpening: ListingHook = (service, listing) => {
   if (isRelisted(listing)) notifyOfStatus(service, listing, 'jest znów dostępna')
   const { db, clock, outbox } = service
   const fansOfSimilar = db.all<{ userId: number }>(
-    `SELECT DISTINCT favourites.userId FROM favourites JOIN listings AS liked ON liked.id = listingId
+    `SELECT DISTINCT favorites.userId FROM favorites JOIN listings AS liked ON liked.id = listingId
      WHERE liked.city = ?1 AND liked.propertyType = ?2 AND liked.transactionType = ?3
        AND abs(liked.pricePln - ?4) <= 0.15 * liked.pricePln
-       AND favourites.userId NOT IN (SELECT userId FROM favourites WHERE listingId = ?5)
-       AND favourites.userId NOT IN (SELECT userId FROM radarNotices WHERE listingId = ?5)
-       AND favourites.userId NOT IN (
+       AND favorites.userId NOT IN (SELECT userId FROM favorites WHERE listingId = ?5)
+       AND favorites.userId NOT IN (SELECT userId FROM radarNotices WHERE listingId = ?5)
+       AND favorites.userId NOT IN (
          SELECT buyerId FROM deals WHERE listingId = ?5 AND status IN ('INITIATED', 'AGREED'))`,
     listing.city,
     listing.propertyType,
@@ -64,14 +64,14 @@ export const notifyOfOpening: ListingHook = (service, listing) => {
       tie: 'match',
       title: 'Podobna oferta',
       body: `Nowa oferta podobna do zapisanej: ${listing.title}`,
-      favouriteNews: 'notifyNewSimilar',
+      favoriteNews: 'notifyNewSimilar',
     })
     if (isSent) db.insert('radarNotices', { userId, listingId: listing.id, sentAt: clock.now(), isSimilar: true })
   }
 }
 
-function notifyFans({ db, outbox }: Service, listing: ListingRow, favouriteNews: FavouriteNews, body: string): void {
-  const fans = db.all<{ userId: number }>('SELECT userId FROM favourites WHERE listingId = ?', listing.id)
+function notifyFans({ db, outbox }: Service, listing: ListingRow, favoriteNews: FavoriteNews, body: string): void {
+  const fans = db.all<{ userId: number }>('SELECT userId FROM favorites WHERE listingId = ?', listing.id)
   for (const { userId } of fans)
     pushAboutListing(outbox, listing.id, {
       to: userId,
@@ -79,6 +79,6 @@ function notifyFans({ db, outbox }: Service, listing: ListingRow, favouriteNews:
       tie: 'heart',
       title: 'Zapisana oferta',
       body,
-      favouriteNews,
+      favoriteNews,
     })
 }

@@ -6,7 +6,7 @@ import { fakeStorage } from '@/platform/storage/fake'
 
 import { loadFavorites, toggleFavorite, useFavoriteIds } from '.'
 
-/** Fake service with the user's favourites; if `reply` is set, every request gets it. */
+/** Fake service with the user's favorites; if `reply` is set, every request gets it. */
 function startService(hearts: number[], reply?: Reply) {
   const service = { hearts, reply }
   fakeHttp.answer = ({ method, url }) => {
@@ -43,7 +43,7 @@ beforeEach(async () => {
   await signIn(null)
 })
 
-test("shows the favourites stored on the device until the service's list has loaded", async () => {
+test("shows the favorites stored on the device until the service's list has loaded", async () => {
   fakeStorage.values[FAVORITES_STORAGE_KEY] = JSON.stringify([3, '3', 0, -2, 'x', 7])
   const service = startService([1], 'offline')
   await signIn(5)
@@ -56,7 +56,7 @@ test("shows the favourites stored on the device until the service's list has loa
   expect(shown()).toEqual([1])
 })
 
-test("doesn't re-render if a refetch returns the same favourites", async () => {
+test("doesn't re-render if a refetch returns the same favorites", async () => {
   startService([1])
   await signIn(5)
   const render = jest.fn(useFavoriteIds)
@@ -68,7 +68,7 @@ test("doesn't re-render if a refetch returns the same favourites", async () => {
   expect([fakeHttp.requests.at(-1)?.method, render.mock.calls]).toEqual(['GET', []])
 })
 
-test("adds a guest's favourites to the account that signs in next, and to no other", async () => {
+test("adds a guest's favorites to the account that signs in next, and to no other", async () => {
   const shown = await show()
   await tap(7, 8, 8)
   expect([shown(), stored()]).toEqual([[7], [7]])
@@ -96,7 +96,7 @@ test('keeps changes made offline and sends them later; the last one for each lis
   expect([shown(), service.hearts]).toEqual([[7], [7]])
 })
 
-test('keeps a new favourite when an older response arrives, and removes one that the service refuses', async () => {
+test('keeps a new favorite when an older response arrives, and removes one that the service refuses', async () => {
   const service = startService([1])
   await signIn(9)
   const shown = await show()

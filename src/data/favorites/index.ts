@@ -4,8 +4,8 @@ import { FAVORITES_STORAGE_KEY } from '@/core/session'
 
 import { createIdList, readIds } from '../idList'
 
-/** Favourite listings of the signed-in user, or of a guest on this device. */
-const favourites = createIdList({
+/** Favorite listings of the signed-in user, or of a guest on this device. */
+const favorites = createIdList({
   keyOf: () => FAVORITES_STORAGE_KEY,
   pendingKey: '@brontavi_favorite_wishes_v1',
   load: (session, signal) =>
@@ -19,22 +19,22 @@ const favourites = createIdList({
 
 const read = (answer: unknown) => ({ ids: readIds(asRecord(answer).offerIds) })
 
-export const loadFavorites = favourites.reload
+export const loadFavorites = favorites.reload
 
-/** Optimistic. Returns whether the listing is a favourite now. */
+/** Optimistic. Returns whether the listing is a favorite now. */
 export function toggleFavorite(listingId: number): boolean {
-  const isWanted = !favourites.has(listingId)
-  void favourites.put(listingId, isWanted)
+  const isWanted = !favorites.has(listingId)
+  void favorites.put(listingId, isWanted)
   return isWanted
 }
 
-/** Ids of the favourites, reloaded each time the screen gains focus. */
+/** Ids of the favorites, reloaded each time the screen gains focus. */
 export function useFavoriteIds(): readonly number[] {
-  favourites.useSync()
-  return favourites.useList(ids => ids)
+  favorites.useSync()
+  return favorites.useList(ids => ids)
 }
 
-export const useIsFavorite = (listingId: number): boolean => favourites.useList(ids => ids.includes(listingId))
+export const useIsFavorite = (listingId: number): boolean => favorites.useList(ids => ids.includes(listingId))
 
 /** Keeps the list up to date while the app is open. */
-export const useFavouriteSync = () => favourites.useSync({ during: 'mounted' })
+export const useFavoriteSync = () => favorites.useSync({ during: 'mounted' })

@@ -5,7 +5,7 @@ let service: TestService
 beforeAll(async () => void (service = await startService()))
 afterAll(() => service.close())
 
-test('adding or removing a favourite twice has the same effect as once', async () => {
+test('adding or removing a favorite twice has the same effect as once', async () => {
   const token = await service.signIn('partner@example.com')
   const change = async (call: string) => (await service.call(call, null, token)).body.offerIds
   await change('POST /api/offers/2/favorite')
@@ -76,7 +76,7 @@ test('a failed transaction sends no notifications', () => {
   expect(outbox.items('push')).toHaveLength(before)
 })
 
-test('a device with notifications for favourites turned off gets the one for the radar match instead', async () => {
+test('a device with notifications for favorites turned off gets the one for the radar match instead', async () => {
   const token = await service.signIn('osoba20@example.com')
   const { id } = service.db.one<{ id: number }>("SELECT id FROM users WHERE email = 'osoba20@example.com'")!
   for (const [expoPushToken, enabled] of [
@@ -86,8 +86,8 @@ test('a device with notifications for favourites turned off gets the one for the
     await service.call('POST /api/notifications/device', { expoPushToken, favorites: { enabled } }, token)
   const push = { to: id, title: 'Oferta', data: {} }
   service.db.transaction(() => {
-    const favourite = { favouriteNews: 'notifyPriceChange', about: { listingId: 1, tie: 'heart' } } as const
-    service.outbox.push({ ...push, ...favourite, body: 'Tańsza.' })
+    const favorite = { favoriteNews: 'notifyPriceChange', about: { listingId: 1, tie: 'heart' } } as const
+    service.outbox.push({ ...push, ...favorite, body: 'Tańsza.' })
     service.outbox.push({ ...push, about: { listingId: 1, tie: 'match' }, body: 'Pasuje.' })
   })
   expect(service.outbox.items('push', 'osoba20@example.com').slice(0, 2)).toMatchObject([
