@@ -1,6 +1,6 @@
 import { type Page } from 'playwright-core'
 
-import { PASSWORD } from './harness'
+import { PASSWORD, tap } from './harness'
 import { useApp } from './useApp'
 
 const app = useApp()
@@ -10,14 +10,14 @@ const codeFor = (kind: 'mail' | 'sms', to: string) => app.service.outbox.items(k
 
 /** Actions for the pages of the account. */
 function hands(page: Page) {
-  const press = (name: string | RegExp) => page.getByRole('button', { name, exact: true }).click()
+  const press = (name: string | RegExp) => tap(page.getByRole('button', { name, exact: true }))
   return {
     press,
     type: (label: string, text: string) => page.getByLabel(label, { exact: true }).fill(text),
     answer: async (dialog: string, button = 'OK') => {
-      await page.getByRole('alertdialog', { name: dialog }).getByRole('button', { name: button }).click()
+      await tap(page.getByRole('alertdialog', { name: dialog }).getByRole('button', { name: button }))
     },
-    openProfile: () => page.getByRole('tab').last().click(),
+    openProfile: () => tap(page.getByRole('tab').last()),
   }
 }
 
@@ -26,15 +26,15 @@ test('a new user registers, verifies email address and phone, and corrects the n
   await page.setViewportSize({ width: 390, height: 844 })
   const { press, type, answer, openProfile } = hands(page)
   await openProfile()
-  await page.getByText('Zarejestruj się').click()
-  await page.getByRole('radio', { name: 'Angielski' }).click()
+  await tap(page.getByText('Zarejestruj się'))
+  await tap(page.getByRole('radio', { name: 'Angielski' }))
   await page.getByText('Create your profile').waitFor()
-  await page.getByRole('radio', { name: 'Polish' }).click()
+  await tap(page.getByRole('radio', { name: 'Polish' }))
   await type('Imię', 'Ola'.repeat(50))
   await type('Nazwisko', 'Zielinska'.repeat(20))
   await type('Numer telefonu', '500 600 700')
   await type('Hasło', 'Tajne123')
-  await page.getByRole('checkbox').click()
+  await tap(page.getByRole('checkbox'))
   await type('Adres e-mail', 'kupujacy@example.com')
   await page.getByRole('img', { name: 'Ten adres e-mail jest już zajęty.' }).waitFor()
   await press('Dołącz do ekosystemu Brontavi™')
@@ -86,7 +86,7 @@ test('only the new password signs in and deletes the account after a password re
   await press('Zaloguj się')
 
   await press('Usuń konto')
-  await page.getByRole('switch', { name: 'Rozumiem skutki usuwania' }).click()
+  await tap(page.getByRole('switch', { name: 'Rozumiem skutki usuwania' }))
   await type('Potwierdź aktualnym hasłem', PASSWORD)
   await press('Usuń na stałe')
   await answer('Nie udało się usunąć konta')
@@ -132,7 +132,7 @@ test('a user replaces an unverified email address, and signs in with the new one
   const { press, type, answer, openProfile } = hands(page)
   await openProfile()
   await press(/^E-mail/)
-  await page.getByRole('tab', { name: 'Zmień adres' }).click()
+  await tap(page.getByRole('tab', { name: 'Zmień adres' }))
   await type('Nowy e-mail', 'agent@example.com')
   await page.getByText('Ten adres e-mail jest już zajęty.').waitFor()
   await type('Nowy e-mail', 'natalia@example.com')

@@ -1,16 +1,17 @@
+import { tap } from './harness'
 import { type Page } from 'playwright-core'
 
 import { useApp } from './useApp'
 
 const app = useApp()
 
-const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).last().click()
+const press = (page: Page, name: string | RegExp) => tap(page.getByRole('button', { name, exact: true }).last())
 
 test('an administrator imports listings of a feed one by one, and the statistics count them', async () => {
   const { settings } = app.service
   const page = await app.open({ signedInAs: 'admin@example.com', withMap: false })
   const offers = page.getByText('Oferty', { exact: true }).locator('xpath=../..')
-  await page.getByRole('tab', { name: /^Profil/ }).click()
+  await tap(page.getByRole('tab', { name: /^Profil/ }))
   await press(page, /^Statystyki/)
   const before = parseInt((await offers.innerText()).replace(/\D/g, ''))
   await press(page, 'Zamknij')

@@ -1,3 +1,4 @@
+import { tap } from './harness'
 import { type Page } from 'playwright-core'
 
 import { useApp } from './useApp'
@@ -7,7 +8,7 @@ const app = useApp()
 const MINUTE_MS = 60_000
 
 /** The last match, because pages below the current one keep their buttons. */
-const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).last().click()
+const press = (page: Page, name: string | RegExp) => tap(page.getByRole('button', { name, exact: true }).last())
 
 /** Bids and confirms. The second tap of the double tap must neither confirm nor close the dialog. */
 async function bid(page: Page, amount?: number) {
@@ -20,11 +21,11 @@ async function bid(page: Page, amount?: number) {
 test('an owner auctions a flat, two users outbid each other, and a late bid extends the auction', async () => {
   const { db, clock } = app.service
   const owner = await app.open({ signedInAs: 'sprzedajacy@example.com', withMap: false })
-  await owner.getByRole('tab', { name: 'Profil' }).click()
+  await tap(owner.getByRole('tab', { name: 'Profil' }))
   await press(owner, /^Licytacja\./)
   await press(owner, 'Uruchom licytację')
   const flat = owner.getByRole('radio', { name: /^Wygodne mieszkanie/ }).first()
-  await flat.click()
+  await tap(flat)
   await owner.getByLabel('Cena startowa (PLN)').fill('500000')
   await press(owner, 'Opublikuj licytację')
   await press(owner, 'OK')
@@ -45,7 +46,7 @@ test('an owner auctions a flat, two users outbid each other, and a late bid exte
   await anna.getByText('Przebito').waitFor()
   // Opens the page anew, because it polls only every 30 s until the auction starts.
   await press(owner, 'Wstecz')
-  await owner.getByRole('tab', { name: 'Moje licytacje' }).click()
+  await tap(owner.getByRole('tab', { name: 'Moje licytacje' }))
   await press(owner, /^Wygodne mieszkanie/)
   await owner.getByText('Historia ofert').waitFor()
 

@@ -1,6 +1,6 @@
 import { type Page } from 'playwright-core'
 
-import { waitForStableRows } from './harness'
+import { waitForStableRows, tap } from './harness'
 import { useApp } from './useApp'
 
 const app = useApp()
@@ -20,7 +20,7 @@ async function swipe(page: Page, dealId: number, dx: number) {
 
 test('a buyer sees the deals by stage with their next steps, and can pin, open and delete them', async () => {
   const page = await app.open({ signedInAs: 'kupujacy@example.com', withMap: false })
-  await page.getByRole('tab', { name: 'Wiadomości, 4' }).click()
+  await tap(page.getByRole('tab', { name: 'Wiadomości, 4' }))
   await page.getByText('Nadchodzące prezentacje').waitFor()
   await page.getByRole('button', { name: /Rozpoczęte \(4\) UWAGA/ }).waitFor()
   await page.mouse.move(196, 500)
@@ -29,24 +29,24 @@ test('a buyer sees the deals by stage with their next steps, and can pin, open a
 
   expect(await topOf(page, 4)).toBeGreaterThan(await topOf(page, 1))
   await swipe(page, 4, 240)
-  await page.getByRole('button', { name: 'Przypnij: TX-4' }).click()
+  await tap(page.getByRole('button', { name: 'Przypnij: TX-4' }))
   while ((await topOf(page, 4)) > (await topOf(page, 1))) await page.waitForTimeout(50)
 
-  await card(page, 1).click({ position: { x: 150, y: 20 } })
+  await tap(card(page, 1), { position: { x: 150, y: 20 } })
   await page.getByText('TRANSAKCJA #1').waitFor()
-  await page.getByRole('button', { name: 'Wstecz' }).last().click()
+  await tap(page.getByRole('button', { name: 'Wstecz' }).last())
 
   const remove = page.getByRole('button', { name: 'Usuń: TX-1' })
   const closed = await leftOf(page, 1)
   await swipe(page, 1, -240)
-  await remove.click()
-  await page.getByRole('button', { name: 'Anuluj' }).click()
+  await tap(remove)
+  await tap(page.getByRole('button', { name: 'Anuluj' }))
   await remove.and(page.locator(':focus')).waitFor()
   while ((await leftOf(page, 1)) !== closed) await page.waitForTimeout(50)
 
   await swipe(page, 1, -240)
-  await remove.click()
-  await page.getByRole('button', { name: 'Usuń', exact: true }).click()
+  await tap(remove)
+  await tap(page.getByRole('button', { name: 'Usuń', exact: true }))
   await card(page, 1).waitFor({ state: 'detached' })
   await page.getByRole('button', { name: /Rozpoczęte \(3\)/ }).waitFor()
 })
@@ -63,7 +63,7 @@ test('ignores a tap on a deal card that has just moved because messages loaded l
         await route.continue()
       }),
   })
-  await page.getByRole('tab', { name: /^Wiadomości/ }).click()
+  await tap(page.getByRole('tab', { name: /^Wiadomości/ }))
   await card(page, 5).waitFor()
   const before = await topOf(page, 5)
   // Taps from within the page, because the test itself may react more slowly than a person.
@@ -84,6 +84,6 @@ test('ignores a tap on a deal card that has just moved because messages loaded l
   expect(await topOf(page, 5)).not.toBe(before)
   await waitForStableRows(page.getByRole('button', { name: /^TX-/ }))
   expect(await page.getByText(/^TRANSAKCJA #/).count()).toBe(0)
-  await card(page, 5).click({ position: { x: 150, y: 20 } })
+  await tap(card(page, 5), { position: { x: 150, y: 20 } })
   await page.getByText('TRANSAKCJA #5').waitFor()
 })

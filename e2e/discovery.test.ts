@@ -1,3 +1,4 @@
+import { tap } from './harness'
 import { type Page } from 'playwright-core'
 
 import { openDiscovery } from './addButtonMenu'
@@ -21,7 +22,7 @@ test('swiping left rejects a listing, and swiping up adds one to the favorites',
   await drag(page, 60, 0)
   expect(await topCard(page).getAttribute('aria-label')).toBe(title)
   await drag(page, -200, 0)
-  await page.getByRole('button', { name: 'Lokalizacja' }).click()
+  await tap(page.getByRole('button', { name: 'Lokalizacja' }))
   const answer = page.waitForResponse(response => /"DISCOVERY_FAST_TRACK"/.test(response.request().postData() ?? ''))
   await drag(page, 0, -250)
   await page
@@ -30,8 +31,8 @@ test('swiping left rejects a listing, and swiping up adds one to the favorites',
     .waitFor()
   const { offerId } = (await answer).request().postDataJSON() as { offerId: number }
 
-  await page.getByRole('button', { name: 'Wstecz' }).click()
-  await page.getByRole('tab', { name: 'Moje' }).click()
-  await page.getByRole('tab', { name: 'Ulubione' }).click()
+  await tap(page.getByRole('button', { name: 'Wstecz' }))
+  await tap(page.getByRole('tab', { name: 'Moje' }))
+  await tap(page.getByRole('tab', { name: 'Ulubione' }))
   await page.getByText(`ID: ${offerId}`).waitFor()
 })

@@ -1,3 +1,4 @@
+import { tap } from './harness'
 import { readFile } from 'node:fs/promises'
 
 import { type Page } from 'playwright-core'
@@ -10,7 +11,7 @@ const app = useApp()
 const DAY_MS = 24 * 60 * 60 * 1000
 
 /** The last match, because pages below a sheet keep their buttons. */
-const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).last().click()
+const press = (page: Page, name: string | RegExp) => tap(page.getByRole('button', { name, exact: true }).last())
 
 const row = (page: Page, name: 'CENA' | 'TERMIN PREZENTACJI') =>
   page.getByRole('button', { name: new RegExp(`^${name}`) })
@@ -23,12 +24,12 @@ async function sendPrice(page: Page, amount?: number) {
 }
 
 async function chooseDate(page: Page, day: number, time: string) {
-  await page.getByRole('radiogroup', { name: 'Dzień prezentacji' }).getByRole('radio').nth(day).click()
-  await page.getByRole('radio', { name: time }).click()
+  await tap(page.getByRole('radiogroup', { name: 'Dzień prezentacji' }).getByRole('radio').nth(day))
+  await tap(page.getByRole('radio', { name: time }))
 }
 
 async function giveReview(page: Page, stars: number, text: string) {
-  await page.getByRole('radio', { name: `Ocena: ${stars} na 5` }).click()
+  await tap(page.getByRole('radio', { name: `Ocena: ${stars} na 5` }))
   await page.getByPlaceholder('Krótko o tej transakcji').fill(text)
   await press(page, 'Wyślij opinię')
   await press(page, 'Wyślij')
@@ -47,23 +48,23 @@ async function openDeal(page: Page, id: string) {
       () => true,
       () => false,
     )
-  do await row.click({ timeout: 2000 }).catch(() => {})
+  do await tap(row, { timeout: 2000 }).catch(() => {})
   while (!(await isOpen()))
 }
 
 async function setRadar(page: Page) {
   await press(page, /Vidi Vazev/)
-  await page.getByRole('switch', { name: 'Brontavi™ Vidi Vazev' }).click()
+  await tap(page.getByRole('switch', { name: 'Brontavi™ Vidi Vazev' }))
   await press(page, 'Zastosuj i Skanuj')
   await page.getByText('MAPOWANIE ZAKOŃCZONE').waitFor()
   await press(page, /^Pokaż \d+/)
 }
 
 async function announceOpenHouse(page: Page) {
-  await page.getByRole('tab', { name: /^Profil/ }).click()
+  await tap(page.getByRole('tab', { name: /^Profil/ }))
   await press(page, /^Dzień otwartych drzwi\./)
   await press(page, 'Zorganizuj dzień otwarty')
-  await page.getByRole('radio', { name: new RegExp(TITLE) }).click()
+  await tap(page.getByRole('radio', { name: new RegExp(TITLE) }))
   await press(page, 'Opublikuj dzień otwarty')
   await press(page, 'OK')
 }
@@ -93,12 +94,9 @@ test('a flat is published, negotiated, visited, reserved and sold, and a rival b
 
   // The radar has found the listing, whose page links to the open house.
   await buyer.clock.runFor(60_000)
-  await buyer
-    .getByRole('button', { name: /820\s000 zł/ })
-    .first()
-    .click()
+  await tap(buyer.getByRole('button', { name: /820\s000 zł/ }).first())
   await press(buyer, /Zarezerwuj wizytę/)
-  await buyer.getByRole('radio').first().click()
+  await tap(buyer.getByRole('radio').first())
   await press(buyer, 'Zarezerwuj ten termin')
   await press(buyer, 'Nie teraz')
   await press(buyer, 'Wstecz')
@@ -111,9 +109,9 @@ test('a flat is published, negotiated, visited, reserved and sold, and a rival b
   // press.
   await owner.clock.install()
   await owner.goto(app.origin)
-  await owner.getByRole('tab', { name: /^Wiadomości/ }).click()
+  await tap(owner.getByRole('tab', { name: /^Wiadomości/ }))
   await openDeal(owner, dealId)
-  await row(owner, 'CENA').click()
+  await tap(row(owner, 'CENA'))
   await press(owner, 'Kontroferta')
   await sendPrice(owner, 450_000)
 
@@ -127,12 +125,12 @@ test('a flat is published, negotiated, visited, reserved and sold, and a rival b
   await press(buyer, /^Spotkanie/)
   await chooseDate(buyer, 0, '10:00')
   await press(buyer, 'Zaproponuj termin')
-  await row(owner, 'TERMIN PREZENTACJI').click()
+  await tap(row(owner, 'TERMIN PREZENTACJI'))
   await press(owner, 'Zmień')
   await chooseDate(owner, 1, '14:30')
   await press(owner, 'Wyślij swój termin')
   await press(owner, 'Tak')
-  await row(buyer, 'TERMIN PREZENTACJI').click()
+  await tap(row(buyer, 'TERMIN PREZENTACJI'))
   await press(buyer, 'Akceptuj')
 
   const saved = buyer.waitForEvent('download')
@@ -145,18 +143,18 @@ test('a flat is published, negotiated, visited, reserved and sold, and a rival b
   clock.moveTo(clock.now() + 3 * DAY_MS)
   for (const page of [buyer, owner]) await page.clock.fastForward(3 * DAY_MS)
   await press(owner, 'Wycofaj i zarezerwuj')
-  await owner.getByRole('alertdialog').getByRole('button', { name: 'Wycofaj i zarezerwuj' }).click()
+  await tap(owner.getByRole('alertdialog').getByRole('button', { name: 'Wycofaj i zarezerwuj' }))
   await buyer.getByText(/^Decyzja właściciela: oferta została wycofana z publikacji/).waitFor()
   expect(await buyer.getByRole('timer').count()).toBe(0)
   expect(listing().state).toBe('RESERVED')
 
   // The buyer accepts the owner's price, and the owner makes the final decision.
-  await row(buyer, 'CENA').click()
+  await tap(row(buyer, 'CENA'))
   await press(buyer, 'Zgoda')
   await sendPrice(buyer)
   await press(owner, /^Ostateczna decyzja o sprzedaży za 450/)
   await press(owner, 'POTWIERDZAM')
-  await owner.getByRole('checkbox').click()
+  await tap(owner.getByRole('checkbox'))
   await press(owner, 'ZAMYKAM SPRZEDAŻ')
   for (const page of [buyer, owner]) await page.getByText('Gratulacje, transakcja zamknięta!').waitFor()
 
@@ -166,7 +164,7 @@ test('a flat is published, negotiated, visited, reserved and sold, and a rival b
   expect(await rival.getByText(/Gratulacje|czeka na odpowiedź/).count()).toBe(0)
   await press(rival, 'Wstecz')
   await press(rival, 'Wróć do Rivezo')
-  await rival.getByRole('tab', { name: /^Wiadomości/ }).click()
+  await tap(rival.getByRole('tab', { name: /^Wiadomości/ }))
   await rival.getByText(/^Nieruchomość sprzedana —/).waitFor()
   await rival.getByRole('button', { name: `Usuń: TX-${lostId}` }).press('Enter')
   await press(rival, 'Usuń')
@@ -184,7 +182,7 @@ test('a flat is published, negotiated, visited, reserved and sold, and a rival b
   await buyer.goto(`${app.origin}/?offerId=1`)
   await press(buyer, 'Więcej opcji')
   await press(buyer, 'Zgłoś ofertę')
-  await buyer.getByRole('radio', { name: /^Oszustwo/ }).click()
+  await tap(buyer.getByRole('radio', { name: /^Oszustwo/ }))
   await buyer.getByLabel('Dodatkowy opis (opcjonalnie)').fill('Chce przedpłaty poza aplikacją.')
   await press(buyer, 'Wyślij zgłoszenie')
   await press(buyer, 'Zamknij')
@@ -192,7 +190,7 @@ test('a flat is published, negotiated, visited, reserved and sold, and a rival b
   await press(buyer, 'Zablokuj sprzedającego')
   await press(buyer, 'Zablokuj')
   const admin = await open('admin@example.com')
-  await admin.getByRole('tab', { name: /^Profil/ }).click()
+  await tap(admin.getByRole('tab', { name: /^Profil/ }))
   await press(admin, /^Zgłoszenia UGC/)
   await press(admin, /Chce przedpłaty poza aplikacją/)
 }, 300_000)

@@ -41,21 +41,15 @@ export interface App {
 /** Minimum time between two taps. The app ignores the second tap of a double tap. */
 const TAP_MS = 360
 
-/** Delays clicks that would count as double taps. */
-function tapAsPeopleDo(page: Page) {
-  const locators = Object.getPrototypeOf(page.locator('body')) as Locator
-  if (Object.hasOwn(locators, 'paced')) return
-  const { click } = locators
-  const tappedAt = new WeakMap<Page, number>()
-  Object.assign(locators, {
-    paced: true,
-    async click(this: Locator, ...options: Parameters<Locator['click']>) {
-      const early = TAP_MS - (Date.now() - (tappedAt.get(this.page()) ?? 0))
-      if (early > 0) await new Promise(resolve => setTimeout(resolve, early))
-      await click.apply(this, options)
-      tappedAt.set(this.page(), Date.now())
-    },
-  })
+const tappedAt = new WeakMap<Page, number>()
+
+/** Clicks an element, but never so soon after the last tap that both would count as a double tap. */
+export async function tap(target: Locator, options?: Parameters<Locator['click']>[0]) {
+  const page = target.page()
+  const early = TAP_MS - (Date.now() - (tappedAt.get(page) ?? 0))
+  if (early > 0) await page.waitForTimeout(early)
+  await target.click(options)
+  tappedAt.set(page, Date.now())
 }
 
 /**
@@ -160,7 +154,6 @@ export async function startApp({ webDir = builtApp, hasLongAnimations = true } =
       if (!hasLongAnimations) await context.addInitScript(pauseLongAnimations)
       const page = await context.newPage()
       watch(page, errors)
-      tapAsPeopleDo(page)
       // The map's code never loads.
       if (!withMap) await page.route('**/createMap-*.js', () => {})
       await prepare?.(page)

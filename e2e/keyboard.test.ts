@@ -1,6 +1,6 @@
 import { type Page } from 'playwright-core'
 
-import { waitForStableRows } from './harness'
+import { waitForStableRows, tap } from './harness'
 import { useApp } from './useApp'
 
 const app = useApp()
@@ -27,14 +27,14 @@ const question = (page: Page, name: string, text: RegExp) =>
 
 test('Tab reaches only the open page, and Escape closes a page above it', async () => {
   const page = await app.open({ language: 'ru', signedInAs: 'kupujacy@example.com', withMap: false })
-  await page.getByRole('tab', { name: 'Профиль' }).click()
+  await tap(page.getByRole('tab', { name: 'Профиль' }))
   expect(await page.evaluate(() => document.documentElement.lang)).toBe('ru')
   await page.getByRole('button', { name: 'Изменить имя и фамилию' }).focus()
   await page.keyboard.press('Shift+Tab')
   expect(await focused(page)).toBeNull()
 
   const terms = page.getByRole('button', { name: 'Условия использования' })
-  await terms.click()
+  await tap(terms)
   await terms.waitFor({ state: 'hidden' })
   await page.getByRole('button', { name: /Закрыть/ }).waitFor()
   await page.keyboard.press('Escape')
@@ -43,23 +43,23 @@ test('Tab reaches only the open page, and Escape closes a page above it', async 
 
 test('PageDown scrolls a page that has just opened, after a click on its text', async () => {
   const page = await app.open({ signedInAs: 'kupujacy@example.com', withMap: false })
-  await page.getByRole('tab', { name: 'Profil' }).click()
-  await page.getByRole('button', { name: /^Regulamin/ }).click()
+  await tap(page.getByRole('tab', { name: 'Profil' }))
+  await tap(page.getByRole('button', { name: /^Regulamin/ }))
   const heading = page.getByText('I. Regulamin korzystania z aplikacji')
   await page
     .getByRole('group', { name: /^Warunki/ })
     .and(page.locator(':focus'))
     .waitFor()
-  await heading.click()
+  await tap(heading)
   await page.keyboard.press('PageDown')
   await page.waitForFunction(element => element!.getBoundingClientRect().bottom < 0, await heading.elementHandle())
 })
 
 test("the hidden pages of other tabs can't be scrolled into view", async () => {
   const page = await app.open({ signedInAs: 'kupujacy@example.com', withMap: false })
-  await page.getByRole('tab', { name: 'Profil' }).click()
+  await tap(page.getByRole('tab', { name: 'Profil' }))
   await page.getByRole('button', { name: /^Regulamin/ }).waitFor()
-  await page.getByRole('tab', { name: 'Radar' }).click()
+  await tap(page.getByRole('tab', { name: 'Radar' }))
   await page.getByRole('button', { name: /zł, / }).first().waitFor()
   const canScrollAside = await page.evaluate(() =>
     [...document.querySelectorAll('#tabs *')].some(element => {
@@ -86,22 +86,22 @@ async function tabInView(page: Page, tabs: number) {
 
 test("focused elements scroll into view, also in horizontal rows, and the tab bar doesn't cover them", async () => {
   const page = await app.open({ signedInAs: 'kupujacy@example.com', withMap: false })
-  await page.getByRole('tab', { name: 'Profil' }).click()
+  await tap(page.getByRole('tab', { name: 'Profil' }))
   await page.getByRole('button', { name: 'Zmień imię i nazwisko' }).focus()
   await tabInView(page, 20)
 
-  await page.getByRole('tab', { name: 'Radar' }).click()
-  await page.getByRole('button', { name: /Vidi Vazev/ }).click()
-  await page.getByRole('switch', { name: /Vidi Vazev/ }).click()
+  await tap(page.getByRole('tab', { name: 'Radar' }))
+  await tap(page.getByRole('button', { name: /Vidi Vazev/ }))
+  await tap(page.getByRole('switch', { name: /Vidi Vazev/ }))
   await page.getByRole('button', { name: 'Warszawa' }).focus()
   await tabInView(page, 30)
 })
 
 test('a tapped button gets no focus ring when the focus returns to it after typing', async () => {
   const page = await app.open({ signedInAs: 'kupujacy@example.com', withMap: false })
-  await page.getByRole('tab', { name: 'Profil' }).click()
+  await tap(page.getByRole('tab', { name: 'Profil' }))
   const editName = page.getByRole('button', { name: 'Zmień imię i nazwisko' })
-  await editName.click()
+  await tap(editName)
   await page.getByLabel('Imię', { exact: true }).pressSequentially('Ola')
   await page.keyboard.press('Escape')
   await editName.and(page.locator(':focus')).waitFor()

@@ -1,6 +1,6 @@
 import { type Page } from 'playwright-core'
 
-import { PASSWORD } from './harness'
+import { PASSWORD, tap } from './harness'
 import { useApp } from './useApp'
 
 const app = useApp()
@@ -18,8 +18,8 @@ async function drag(page: Page, [x, y]: [number, number], [toX, toY]: [number, n
 
 test('a buyer opens a listing, browses its photos, adds it to the favorites and proposes a price', async () => {
   const page = await app.open({ signedInAs: buyer, withMap: false })
-  await button(page, /zł, /).first().click()
-  await button(page, 'Otwórz galerię zdjęć').click()
+  await tap(button(page, /zł, /).first())
+  await tap(button(page, 'Otwórz galerię zdjęć'))
   await page.getByText(/^1 z \d+$/).waitFor()
   const isSecond = page.getByText(/^2 z \d+$/)
   // The gallery may still be opening, and ignores the first swipes.
@@ -32,36 +32,36 @@ test('a buyer opens a listing, browses its photos, adds it to the favorites and 
 
   const heart = page.getByRole('switch', { name: 'Ulubione' }).last()
   const wasFavorite = (await heart.getAttribute('aria-checked')) === 'true'
-  await heart.click()
+  await tap(heart)
   await page.getByRole('switch', { name: 'Ulubione', checked: !wasFavorite }).last().waitFor()
 
-  await button(page, 'Negocjuj cenę').click()
+  await tap(button(page, 'Negocjuj cenę'))
   await page.getByLabel('Twoja propozycja').fill('300000')
-  await button(page, 'Wyślij').click()
-  await button(page, 'Tak').click()
+  await tap(button(page, 'Wyślij'))
+  await tap(button(page, 'Tak'))
   await page.getByText(/^Twoja propozycja 300\s000 PLN czeka/).waitFor()
 })
 
 test('a link to a listing asks guests to register, and offers similar listings if it is sold', async () => {
   const listing = await app.open({ path: '/?offerId=1', withMap: false })
-  await button(listing, 'Zarejestruj się').click()
+  await tap(button(listing, 'Zarejestruj się'))
   await listing.getByRole('tab', { name: 'Profil', selected: true }).waitFor()
 
   const ended = await app.open({ signedInAs: buyer, path: '/?offerId=12', withMap: false })
   await ended.getByRole('heading', { name: 'Nieruchomość sprzedana' }).waitFor()
-  await button(ended, 'Podobne oferty').click()
+  await tap(button(ended, 'Podobne oferty'))
   await button(ended, /zł, /).first().waitFor()
 })
 
 test('a guest returns to the listing after signing in, and from there to the search', async () => {
   const page = await app.open({ withMap: false })
-  await button(page, /zł, /).first().click()
-  await button(page, 'Zaloguj się').last().click()
+  await tap(button(page, /zł, /).first())
+  await tap(button(page, 'Zaloguj się').last())
   await page.getByLabel('Adres e-mail').fill(buyer)
   await page.getByLabel('Hasło', { exact: true }).fill(PASSWORD)
-  await button(page, 'Zaloguj się').last().click()
+  await tap(button(page, 'Zaloguj się').last())
   await button(page, 'Negocjuj cenę').waitFor()
-  await button(page, 'Wstecz').last().click()
+  await tap(button(page, 'Wstecz').last())
   await page.getByRole('tab', { name: 'Radar', selected: true }).waitFor()
 })
 

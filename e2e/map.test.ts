@@ -1,3 +1,4 @@
+import { tap } from './harness'
 import { type Page } from 'playwright-core'
 
 import { useApp } from './useApp'
@@ -36,28 +37,28 @@ test('a favorite appears in the list of favorites, and its card opens the listin
   const page = await app.open({ signedInAs: 'nowy@example.com', withMap: false })
   await cards(page).first().waitFor()
   const price = await priceOf(page)
-  await page.getByRole('switch', { name: 'Ulubione' }).first().click()
-  await page.getByRole('tab', { name: 'Moje' }).click()
-  await page.getByRole('tab', { name: 'Ulubione' }).click()
+  await tap(page.getByRole('switch', { name: 'Ulubione' }).first())
+  await tap(page.getByRole('tab', { name: 'Moje' }))
+  await tap(page.getByRole('tab', { name: 'Ulubione' }))
   await page.getByRole('switch', { name: 'Ulubione', checked: true }).first().waitFor()
   expect(await priceOf(page)).toBe(price)
 
-  await cards(page).first().click()
+  await tap(cards(page).first())
   await page.getByRole('button', { name: 'Wstecz' }).waitFor()
 })
 
 test('map and gallery show as many listings as the search filters have announced', async () => {
   const page = await app.open({ withMap: false })
   await cards(page).first().waitFor()
-  await page.getByRole('button', { name: 'Wyszukiwanie rozszerzone' }).click()
-  await page.getByRole('radio', { name: 'Najem' }).click()
-  await page.getByRole('button', { name: /Dodatkowe parametry/ }).click()
+  await tap(page.getByRole('button', { name: 'Wyszukiwanie rozszerzone' }))
+  await tap(page.getByRole('radio', { name: 'Najem' }))
+  await tap(page.getByRole('button', { name: /Dodatkowe parametry/ }))
   const city = page.getByRole('button', { name: /^Kraków/ })
-  await city.click()
+  await tap(city)
   const count = /\d+/.exec((await city.textContent()) ?? '')?.[0]
-  await page.getByRole('button', { name: `Zastosuj filtry (${count})` }).click()
+  await tap(page.getByRole('button', { name: `Zastosuj filtry (${count})` }))
   await page.getByText(new RegExp(`^${count} ofert.* · Wynajem · Kraków`)).waitFor()
-  await page.getByRole('tab', { name: 'Galeria' }).click()
+  await tap(page.getByRole('tab', { name: 'Galeria' }))
   await page.getByText(new RegExp(`^${count} ofert.* w wybranych filtrach`)).waitFor()
 })
 
@@ -67,6 +68,6 @@ test('the map offers a retry if the service is unreachable', async () => {
   const retry = page.getByRole('button', { name: 'Spróbuj ponownie' })
   await retry.waitFor()
   await page.unroute('**/api/**')
-  await retry.click()
+  await tap(retry)
   await cards(page).first().waitFor()
 })

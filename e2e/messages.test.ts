@@ -1,3 +1,4 @@
+import { tap } from './harness'
 import { type Page } from 'playwright-core'
 
 import { useApp } from './useApp'
@@ -7,8 +8,8 @@ const app = useApp()
 const LISTING_OF_MAREK = '/?offerId=1'
 
 async function showThreads(page: Page) {
-  await page.getByRole('tab', { name: /^Wiadomości/ }).click()
-  await page.getByRole('tab', { name: /Contact/ }).click()
+  await tap(page.getByRole('tab', { name: /^Wiadomości/ }))
+  await tap(page.getByRole('tab', { name: /Contact/ }))
 }
 
 const threadWith = (page: Page, name: string) => page.getByRole('button', { name: new RegExp(`${name}.*Direct`) })
@@ -27,18 +28,18 @@ async function react(page: Page, text: string, sign: string) {
   await page.mouse.down()
   await page.getByRole('button', { name: sign }).waitFor()
   await page.mouse.up()
-  await page.getByRole('button', { name: sign }).click()
+  await tap(page.getByRole('button', { name: sign }))
 }
 
 test('two users chat with reactions, read receipts and typing indicator, until one blocks the other', async () => {
   const ewa = await app.open({ signedInAs: 'kupujacy@example.com', withMap: false, path: LISTING_OF_MAREK })
-  await ewa.getByRole('button', { name: /Marek Zawada/ }).click()
-  await ewa.getByRole('button', { name: /^Napisz wiadomość/ }).click()
+  await tap(ewa.getByRole('button', { name: /Marek Zawada/ }))
+  await tap(ewa.getByRole('button', { name: /^Napisz wiadomość/ }))
   await send(ewa, 'Czy mieszkanie jest wolne?')
 
   const marek = await app.open({ signedInAs: 'sprzedajacy@example.com', withMap: false })
   await showThreads(marek)
-  await threadWith(marek, 'Ewa Kalina').click()
+  await tap(threadWith(marek, 'Ewa Kalina'))
   await react(marek, 'Czy mieszkanie jest wolne?', '👍')
   await message(ewa, '👍').waitFor()
   await ewa.getByRole('img', { name: 'Przeczytano' }).last().waitFor()
@@ -49,12 +50,12 @@ test('two users chat with reactions, read receipts and typing indicator, until o
   // Screen readers announce the message.
   await ewa.locator('[aria-live]', { hasText: 'Marek Zawada: Tak' }).waitFor({ state: 'attached' })
 
-  await ewa.getByRole('button', { name: 'Wstecz' }).click()
+  await tap(ewa.getByRole('button', { name: 'Wstecz' }))
   await threadWith(ewa, 'Marek Zawada').waitFor()
   await ewa.goto(app.origin + LISTING_OF_MAREK)
-  await ewa.getByRole('button', { name: 'Więcej opcji' }).click()
-  await ewa.getByRole('button', { name: 'Zablokuj sprzedającego' }).click()
-  await ewa.getByRole('button', { name: 'Zablokuj', exact: true }).click()
+  await tap(ewa.getByRole('button', { name: 'Więcej opcji' }))
+  await tap(ewa.getByRole('button', { name: 'Zablokuj sprzedającego' }))
+  await tap(ewa.getByRole('button', { name: 'Zablokuj', exact: true }))
   await showThreads(ewa)
   await threadWith(ewa, 'Beata Mazur').waitFor()
   expect(await threadWith(ewa, 'Marek Zawada').count()).toBe(0)

@@ -1,3 +1,4 @@
+import { tap } from './harness'
 import { type Page } from 'playwright-core'
 
 import { makePhoto, pickPhotos } from './photos'
@@ -8,7 +9,7 @@ type Fill = (page: Page) => Promise<void>
 const steps: Fill[] = [
   async page => {
     for (const name of ['Sprzedaż', 'Mieszkanie', 'Gotowe']) {
-      await page.getByRole('radio', { name, exact: true }).click()
+      await tap(page.getByRole('radio', { name, exact: true }))
     }
   },
   async page => {
@@ -25,15 +26,15 @@ const steps: Fill[] = [
     const photo = await makePhoto(page, 800, 600)
     await pickPhotos(page, 'Otwórz galerię', [photo, photo])
     await page.getByLabel('np. Jasne mieszkanie z balkonem').fill('Mieszkanie przy parku')
-    await page.getByRole('button', { name: 'Szablon AI' }).click()
+    await tap(page.getByRole('button', { name: 'Szablon AI' }))
   },
 ]
 
 /** Goes from a completed step to the next one. */
 export async function leaveWizardStep(page: Page, step: number) {
-  await page.getByLabel('Dalej', { exact: true }).click()
+  await tap(page.getByLabel('Dalej', { exact: true }))
   // Only the second step asks to confirm the location.
-  if (step === 2) await page.getByRole('button', { name: 'Potwierdź' }).click()
+  if (step === 2) await tap(page.getByRole('button', { name: 'Potwierdź' }))
   await page.getByText(`KROK ${step + 1} Z 6`).waitFor()
 }
 
@@ -41,7 +42,7 @@ export async function leaveWizardStep(page: Page, step: number) {
 export const openWizardStep =
   (step: number): Fill =>
   async page => {
-    await page.getByLabel('Dodaj ofertę').click()
+    await tap(page.getByLabel('Dodaj ofertę'))
     for (const [index, fill] of steps.slice(0, step - 1).entries()) {
       await fill(page)
       await leaveWizardStep(page, index + 1)

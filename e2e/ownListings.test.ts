@@ -1,3 +1,4 @@
+import { tap } from './harness'
 import { type Page } from 'playwright-core'
 
 import { makePhoto, pickPhotos } from './photos'
@@ -6,9 +7,9 @@ import { useApp } from './useApp'
 const app = useApp()
 
 /** The last match, because pages below a dialog keep their buttons. */
-const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).last().click()
+const press = (page: Page, name: string | RegExp) => tap(page.getByRole('button', { name, exact: true }).last())
 
-const openTab = (page: Page, name: string | RegExp) => page.getByRole('tab', { name, exact: true }).last().click()
+const openTab = (page: Page, name: string | RegExp) => tap(page.getByRole('tab', { name, exact: true }).last())
 
 async function openProfile() {
   const page = await app.open({ signedInAs: 'sprzedajacy@example.com', withMap: false })
@@ -20,7 +21,7 @@ test('an owner changes the price of a listing, saves a note, and withdraws and r
   const page = await openProfile()
   await press(page, /^Zarządzaj ogłoszeniami/)
   const listing = page.getByRole('button', { name: 'Zarządzaj: Wygodne mieszkanie, 3 pokoje' })
-  await listing.click()
+  await tap(listing)
   await press(page, /^Edytuj/)
   await page.getByLabel('Cena ofertowa (PLN)').fill('761000')
   await page.getByText('1 zmiana do zapisania').waitFor()
@@ -34,12 +35,12 @@ test('an owner changes the price of a listing, saves a note, and withdraws and r
   await press(page, 'Zapisz komentarz')
   await press(page, 'OK')
   // The hidden sheet has such a button, too.
-  await page.getByRole('button', { name: 'Wstecz' }).first().click()
+  await tap(page.getByRole('button', { name: 'Wstecz' }).first())
 
   await press(page, /^Wycofaj/)
   await press(page, 'Wycofaj')
   await press(page, 'OK')
-  await listing.click()
+  await tap(listing)
   await press(page, 'Wystaw ponownie na rynek')
   await press(page, 'OK')
   await page.getByRole('tab', { name: 'Aktywne', selected: true }).waitFor()
@@ -74,7 +75,7 @@ test('replacing photos loses none if the upload fails after the user has left th
 
   await press(page, edit)
   const remove = page.getByRole('button', { name: /^Usuń zdjęcie/ })
-  for (let count = before.length; count > 0; count--) await remove.first().click()
+  for (let count = before.length; count > 0; count--) await tap(remove.first())
   await pickPhotos(page, /^Dodaj$/, await makePhoto(page, 800, 600))
   await press(page, 'Zapisz')
   await press(page, 'Anuluj')
@@ -132,7 +133,7 @@ test.each([
     expect(await turn()).toBe('Miejskie')
     expect((await heating.boundingBox())!.y).toBeLessThan(y)
 
-    await heating.click()
+    await tap(heating)
     await turn()
     await page.locator('[aria-valuetext="Gazowe"]').waitFor()
     await page.mouse.move(0, 0)

@@ -1,3 +1,4 @@
+import { tap } from './harness'
 import { type Page } from 'playwright-core'
 
 import { useApp } from './useApp'
@@ -40,12 +41,12 @@ const createPasskey = (page: Page) =>
 test('a user with a passkey signs in without a password', async () => {
   const page = await app.open({ signedInAs: 'kupujacy@example.com' })
   await addAuthenticator(page)
-  await page.getByRole('tab', { name: 'Profil' }).click()
+  await tap(page.getByRole('tab', { name: 'Profil' }))
   expect(await createPasskey(page)).toMatchObject({ success: true })
-  await page.getByRole('button', { name: 'Wyloguj się' }).click()
-  await page.getByRole('dialog').or(page.getByRole('alertdialog')).getByRole('button', { name: 'Wyloguj' }).click()
-  await page.getByRole('tab', { name: 'Profil' }).click()
+  await tap(page.getByRole('button', { name: 'Wyloguj się' }))
+  await tap(page.getByRole('dialog').or(page.getByRole('alertdialog')).getByRole('button', { name: 'Wyloguj' }))
+  await tap(page.getByRole('tab', { name: 'Profil' }))
 
-  await page.getByRole('button', { name: /^Zaloguj się odciskiem/ }).click()
+  await tap(page.getByRole('button', { name: /^Zaloguj się odciskiem/ }))
   await page.getByText('kupujacy@example.com').waitFor()
 })

@@ -1,3 +1,4 @@
+import { tap } from './harness'
 import { makePhoto, pickPhotos } from './photos'
 import { useApp } from './useApp'
 
@@ -9,8 +10,8 @@ test('a user changes name, avatar, language and currency, and unblocks another u
   db.run('INSERT INTO blocks VALUES (?, ?, ?)', viewer, blocked, clock.now())
   const page = await app.open({ signedInAs: 'kupujacy@example.com', withMap: false })
   /** The last match, because pages below a sheet keep their buttons. */
-  const press = (name: string | RegExp) => page.getByRole('button', { name, exact: true }).last().click()
-  await page.getByRole('tab', { name: /^Profil/ }).click()
+  const press = (name: string | RegExp) => tap(page.getByRole('button', { name, exact: true }).last())
+  await tap(page.getByRole('tab', { name: /^Profil/ }))
 
   await press('Zmień imię i nazwisko')
   await page.getByLabel('Imię', { exact: true }).fill('Ewelina')
@@ -30,10 +31,10 @@ test('a user changes name, avatar, language and currency, and unblocks another u
   await press('Zamknij')
   await page.getByText('Lista pusta').waitFor()
 
-  await page.getByRole('radio', { name: 'Euro (EUR)' }).click()
-  await page.getByRole('radio', { name: 'Angielski' }).click()
+  await tap(page.getByRole('radio', { name: 'Euro (EUR)' }))
+  await tap(page.getByRole('radio', { name: 'Angielski' }))
   await page.getByText('Help and legal').waitFor()
-  await page.getByRole('tab', { name: 'Radar' }).click()
+  await tap(page.getByRole('tab', { name: 'Radar' }))
   await page.getByRole('button', { name: /€, / }).first().waitFor()
   expect(db.all('SELECT * FROM blocks WHERE userId = ?', viewer)).toEqual([])
 })

@@ -1,21 +1,21 @@
-import { PASSWORD } from './harness'
+import { PASSWORD, tap } from './harness'
 import { useApp } from './useApp'
 
 const app = useApp()
 
 test('a guest signs in and calibrates the radar, whose matches are still there after a restart', async () => {
   const page = await app.open({ withMap: false })
-  const press = (name: string | RegExp) => page.getByRole('button', { name }).click()
+  const press = (name: string | RegExp) => tap(page.getByRole('button', { name }))
   const isOn = page.getByRole('switch', { name: 'Brontavi™ Vidi Vazev', checked: true })
   const matches = page.getByRole('button', { name: /^Pokaż \d+/ })
 
   await press(/Vidi Vazev/)
-  await page.getByRole('dialog').getByRole('button', { name: 'Zaloguj się' }).click()
+  await tap(page.getByRole('dialog').getByRole('button', { name: 'Zaloguj się' }))
   await page.getByLabel('Adres e-mail').fill('osoba20@example.com')
   await page.getByLabel('Hasło', { exact: true }).fill(PASSWORD)
   await page.keyboard.press('Enter')
 
-  await page.getByRole('switch', { name: 'Brontavi™ Vidi Vazev' }).click()
+  await tap(page.getByRole('switch', { name: 'Brontavi™ Vidi Vazev' }))
   await isOn.waitFor()
   const slider = page.getByRole('slider', { name: /Skala/ })
   const scale = (await slider.boundingBox())!
@@ -36,7 +36,7 @@ test('a guest signs in and calibrates the radar, whose matches are still there a
   await press(/Vidi Vazev/)
   await press(/Vidi Vazev/)
   await page.getByText(threshold!, { exact: true }).waitFor()
-  await isOn.click()
+  await tap(isOn)
   await press('Wyłącz radar')
   await page.getByRole('button', { name: /Status: NIEAKTYWNY/ }).waitFor()
 })

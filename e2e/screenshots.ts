@@ -8,7 +8,7 @@ import { type Page } from 'playwright-core'
 
 import * as pl from '../src/i18n/pl'
 import { openDiscovery, openLivePanel } from './addButtonMenu'
-import { type App, type OpenOptions, startApp, waitForStableRows } from './harness'
+import { type App, type OpenOptions, startApp, waitForStableRows, tap } from './harness'
 import { openWizardStep } from './openWizardStep'
 
 const folder = join(__dirname, '../screenshots')
@@ -25,7 +25,7 @@ const press =
   async (page: Page) => {
     for (const name of names) {
       const button = page.getByRole('button', { name, exact: true })
-      await page.getByRole('tab', { name, exact: true }).or(button).click()
+      await tap(page.getByRole('tab', { name, exact: true }).or(button))
     }
   }
 
@@ -58,7 +58,7 @@ const stops: Stop[] = [
     open: { signedInAs: buyer },
     go: async page => {
       await press(/Vidi Vazev/)(page)
-      await page.getByRole('switch', { name: /Vidi Vazev/ }).click()
+      await tap(page.getByRole('switch', { name: /Vidi Vazev/ }))
     },
   },
   { name: 'direct-chats', open: { signedInAs: buyer }, go: press(/^Wiadomości/, /Contact/) },
@@ -89,7 +89,7 @@ const stops: Stop[] = [
     open: { signedInAs: buyer },
     go: async page => {
       await press(/^Wiadomości/)(page)
-      await page.getByRole('button', { name: 'Sprzedający: Marek Zawada' }).first().click()
+      await tap(page.getByRole('button', { name: 'Sprzedający: Marek Zawada' }).first())
     },
   },
   { name: 'deal-chat', open: { signedInAs: buyer }, go: openDeal(5, 'Nie teraz') },

@@ -1,3 +1,4 @@
+import { tap } from './harness'
 import { type Page } from 'playwright-core'
 
 import { useApp } from './useApp'
@@ -11,7 +12,7 @@ test('the map is drawn only after the launch animation', async () => {
   // Without a GPU, drawing the map would block the animation.
   await page.locator('canvas').waitFor()
   expect(await glow.count()).toBe(0)
-  await page.getByRole('tab', { name: 'Profil' }).click()
+  await tap(page.getByRole('tab', { name: 'Profil' }))
 })
 
 test('the page shows the logo until the app has loaded', async () => {
@@ -36,6 +37,6 @@ test("a link to a listing opens the listing's page above the tabs", async () => 
     await page.route('**/o/36', async route => route.fulfill({ contentType: 'text/html', body: await start.text() }))
   }
   const page = await app.open({ signedInAs: 'kupujacy@example.com', path: '/o/36', withMap: false, prepare: openInApp })
-  await page.getByRole('button', { name: 'Wstecz' }).click()
+  await tap(page.getByRole('button', { name: 'Wstecz' }))
   await page.getByRole('tab', { name: 'Radar' }).waitFor()
 })

@@ -1,3 +1,4 @@
+import { tap } from './harness'
 import { leaveWizardStep, openWizardStep } from './openWizardStep'
 import { useApp } from './useApp'
 
@@ -21,7 +22,7 @@ test('a publication that fails at a photo is withdrawn, and succeeds on the next
       }),
   })
   app.expectErrors(/ERR_FAILED/)
-  const press = (name: string) => page.getByRole('button', { name, exact: true }).click()
+  const press = (name: string) => tap(page.getByRole('button', { name, exact: true }))
 
   await openWizardStep(6)(page)
   await press('Opublikuj w Ekosystemie')
@@ -44,12 +45,12 @@ test('a publication that fails at a photo is withdrawn, and succeeds on the next
     ['ACTIVE', 2],
   ])
 
-  await page.getByRole('tab', { name: 'Moje' }).click()
+  await tap(page.getByRole('tab', { name: 'Moje' }))
   await page
     .getByText(/810\s000/)
     .first()
     .waitFor()
-  await page.getByLabel('Dodaj ofertę').click()
+  await tap(page.getByLabel('Dodaj ofertę'))
   await page.getByRole('radio', { name: 'Sprzedaż', checked: false }).waitFor()
 })
 
@@ -64,12 +65,12 @@ test('a publication interrupted by a reload is withdrawn, and a dialog says so',
   })
   const state = () => db.one<{ state: string }>('SELECT state FROM listings WHERE userId = 4 ORDER BY id DESC')?.state
   await openWizardStep(6)(page)
-  await page.getByRole('button', { name: 'Opublikuj w Ekosystemie' }).click()
+  await tap(page.getByRole('button', { name: 'Opublikuj w Ekosystemie' }))
   await page.getByText('Wysyłanie zdjęcia 2 z 2...').waitFor()
 
   const other = await page.context().newPage()
   await other.goto(app.origin)
-  await other.getByRole('tab', { name: /^Profil/ }).click()
+  await tap(other.getByRole('tab', { name: /^Profil/ }))
   await other.getByText('kupujacy@example.com').first().waitFor()
   expect(state()).toBe('ACTIVE')
   await other.close()
@@ -84,7 +85,7 @@ test('a publication interrupted by a reload is withdrawn, and a dialog says so',
 
 test('a listing is published at the location of its address, not of the device', async () => {
   const page = await app.open({ signedInAs: 'sprzedajacy@example.com', withMap: false })
-  const press = (name: string) => page.getByRole('button', { name, exact: true }).click()
+  const press = (name: string) => tap(page.getByRole('button', { name, exact: true }))
   const address = page.getByLabel('np. Wolska 56')
   const missing = page.getByText('Nie znaleziono adresu')
 
@@ -92,7 +93,7 @@ test('a listing is published at the location of its address, not of the device',
   await press('KROK 2 Z 6')
   await address.fill('Nieznana 7')
   await press('Mokotów')
-  await page.getByLabel('Dalej', { exact: true }).click()
+  await tap(page.getByLabel('Dalej', { exact: true }))
   await missing.waitFor()
   await page.getByText('Warszawa, Mokotów').waitFor()
   await press('Popraw')
@@ -124,7 +125,7 @@ test('the mouse wheel changes a column that shows its hint, unless scrolling mov
     return area.getAttribute('aria-valuetext')
   }
   // Playwright clicks only once the page has slid in and its sheet has closed.
-  await page.getByText('KROK 3 Z 6').click()
+  await tap(page.getByText('KROK 3 Z 6'))
   const { x, y } = (await area.boundingBox())!
   await page.mouse.move(x + 50, y - 50)
   for (let turns = 0; turns < 4; turns++) expect(await turn()).toBe('‒')

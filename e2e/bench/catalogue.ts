@@ -1,6 +1,6 @@
 import { type Page } from 'playwright-core'
 
-import { type App } from '../harness'
+import { type App, tap } from '../harness'
 
 const card = /^(SPRZEDAŻ|WYNAJEM), .* zł/
 
@@ -31,10 +31,10 @@ export async function seeOneViewMore(app: App, listings: readonly object[]): Pro
       }),
   })
   await page.getByRole('button', { name: card }).first().waitFor()
-  await page.getByRole('tab', { name: 'Profil' }).click()
+  await tap(page.getByRole('tab', { name: 'Profil' }))
   await page.waitForTimeout(1000)
   const answer = catalogueAnswer(page)
-  await page.getByRole('tab', { name: 'Radar' }).click()
+  await tap(page.getByRole('tab', { name: 'Radar' }))
   await page.waitForTimeout(1000)
   await page.evaluate(watchCards)
   await answer

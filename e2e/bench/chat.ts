@@ -1,4 +1,4 @@
-import { type App } from '../harness'
+import { type App, tap } from '../harness'
 
 const makeMessages = (count: number) =>
   Array.from({ length: count }, (_, index) => ({
@@ -21,15 +21,15 @@ export async function openChat(app: App, count: number) {
   const messages = makeMessages(count)
   const page = await app.open({ signedInAs: 'kupujacy@example.com', withMap: false })
   await page.route('**/contact/threads/*/messages?*', route => route.fulfill({ json: { messages, isTyping: false } }))
-  await page.getByRole('tab', { name: /Wiadomości/ }).click()
-  await page.getByRole('tab', { name: /Contact/ }).click()
+  await tap(page.getByRole('tab', { name: /Wiadomości/ }))
+  await tap(page.getByRole('tab', { name: /Contact/ }))
   // A thread without unread messages, because the service never learns that the fake ones were read.
   const thread = page.getByRole('button', { name: /Piotr Sadowy/ })
   await thread.waitFor()
   await page.waitForTimeout(1000)
 
   const start = performance.now()
-  await thread.click()
+  await tap(thread)
   await page.getByText(`Wiadomość ${count}`, { exact: true }).waitFor()
   const ms = performance.now() - start
   await page.waitForTimeout(1000)

@@ -1,4 +1,4 @@
-import { type App } from '../harness'
+import { type App, tap } from '../harness'
 
 const LONG_MS = 5000
 
@@ -31,7 +31,7 @@ export async function openDealList(app: App, count: number) {
   // The page's code is preloaded by then.
   await page.waitForTimeout(2000)
   const start = performance.now()
-  await tab.click()
+  await tap(tab)
   await page.getByRole('button', { name: /^TX-1000,/ }).waitFor()
   const ms = performance.now() - start
   await page.close()

@@ -1,4 +1,4 @@
-import { type App } from '../harness'
+import { type App, tap } from '../harness'
 import { measureFrames } from './frames'
 
 const ROWS = 1000
@@ -26,8 +26,8 @@ export async function touchStatistics(app: App) {
     withMap: false,
     prepare: page => page.route('**/admin/stats', route => route.fulfill({ json: { kpis: {}, timeline } })),
   })
-  await page.getByRole('tab', { name: /^Profil/ }).click()
-  await page.getByRole('button', { name: /^Statystyki/ }).click()
+  await tap(page.getByRole('tab', { name: /^Profil/ }))
+  await tap(page.getByRole('button', { name: /^Statystyki/ }))
   const chart = page.getByRole('slider', { name: 'Punkt wykresu' })
   await chart.scrollIntoViewIfNeeded()
   await page.waitForTimeout(1000)
@@ -40,8 +40,8 @@ export async function touchStatistics(app: App) {
     await page.mouse.up()
   })
 
-  await page.getByRole('tab', { name: 'Rynek' }).click()
-  await page.getByRole('button', { name: /Polska/ }).click()
+  await tap(page.getByRole('tab', { name: 'Rynek' }))
+  await tap(page.getByRole('button', { name: /Polska/ }))
   await page.waitForTimeout(1000)
   const scrolled = await measureFrames(page, async () => {
     await page.mouse.move(200, 500)
