@@ -1,10 +1,11 @@
-// Runs the release bundle without a phone and visits its pages: `start.ts android` or `start.ts ios`.
+import { execFile } from 'node:child_process'
 import { readFileSync } from 'node:fs'
 import { type AddressInfo } from 'node:net'
+import { devNull } from 'node:os'
 import { join } from 'node:path'
+import { promisify } from 'node:util'
 
 import { createService } from '../../service/createService'
-import { compile } from './compile'
 import { startEngine } from './engine'
 import { journey } from './journey'
 import { makePhone } from './phone'
@@ -45,3 +46,16 @@ void check()
     for (const fault of new Set(faults)) console.error(`\n${fault}`)
     process.exit(faults.length ? 1 : 0)
   })
+
+const programs: Partial<Record<NodeJS.Platform, string>> = {
+  darwin: 'osx-bin/hermesc',
+  linux: 'linux64-bin/hermesc',
+  win32: 'win64-bin/hermesc.exe',
+}
+
+/** Compiles the bundle with Hermes, which supports less of JavaScript than Node.js. Throws if it can't. */
+async function compile(bundle: string) {
+  const folder = join(__dirname, '../../node_modules/hermes-compiler/hermesc')
+  const program = join(folder, programs[process.platform] ?? '')
+  await promisify(execFile)(program, ['-O0', '-w', '-emit-binary', '-out', devNull, bundle])
+}

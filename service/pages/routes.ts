@@ -1,17 +1,17 @@
-import fastifyStatic from '@fastify/static'
-import { type FastifyReply, type FastifyRequest } from 'fastify'
 import { resolve } from 'node:path'
 
-import { feed } from '../imports/feed'
+import fastifyStatic from '@fastify/static'
+import { type FastifyReply, type FastifyRequest } from 'fastify'
+
+import { type FeedListing, addressOf, feed } from '../imports/feed'
 import { type Routes, originOf } from '../lib/routes'
 import { type ScheduledJob } from '../lib/service'
 import { toOffer } from '../listings/offer'
 import { isOpen } from '../listings/rules'
 import { findListing } from '../listings/store'
 import { guest } from '../listings/viewer'
-import { CONTENT_POLICY } from './html'
-import { listingPage } from './listingPage'
-import { sourcePage } from './sourcePage'
+import { CONTENT_POLICY, escapeHtml, page } from './html'
+import { listingPage, showListing } from './listingPage'
 import { administrationPage, missingPage, privacyPage, termsPage } from './texts'
 
 const KEPT_VISITS = 100_000
@@ -90,3 +90,11 @@ export const pageRoutes: Routes = (_route, service, app) => {
     })
   }
 }
+
+/** The sample source page of a listing from the import feed. */
+const sourcePage = (listing: FeedListing) =>
+  page(
+    listing.title,
+    `${showListing(listing, addressOf(listing))}
+<p class="quiet">Przykładowe ogłoszenie źródłowe ${escapeHtml(listing.keiId)}.</p>`,
+  )

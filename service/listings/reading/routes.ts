@@ -12,7 +12,6 @@ import { findListing, findListings } from '../store'
 import { type Viewer, guest, viewerOf } from '../viewer'
 import { Catalogue } from './catalogue'
 import { CatalogueSync } from './catalogueSync'
-import { findBookings } from './findBookings'
 import { everPublicAndOwn, openListings } from './lists'
 
 const OPEN = ['open', openListings] as const
@@ -68,3 +67,16 @@ function allOf(db: Db, viewer: Viewer, ownerId: number) {
   if (viewer.userId !== ownerId && !viewer.isAdmin) throw httpErrors.forbidden()
   return findListings(db, 'listings.userId = ?', ownerId)
 }
+
+/** Bids and visits that would be lost if the listing were closed. */
+const findBookings = (db: Db, listingId: number, now: number) =>
+  db.one<{ bids: number; visits: number }>(
+    `SELECT
+       (SELECT count(*) FROM auctionBids JOIN auctions ON auctions.id = auctionId
+        WHERE listingId = ?1 AND isCancelled = 0 AND endsAt > ?2) AS bids,
+       (SELECT count(*) FROM openHouseReservations
+        JOIN openHouseSlots ON openHouseSlots.id = slotId JOIN openHouses ON openHouses.id = eventId
+        WHERE listingId = ?1 AND status = 'PUBLISHED' AND endsAt > ?2) AS visits`,
+    listingId,
+    now,
+  )!

@@ -2,8 +2,8 @@ import { useEffect, useEffectEvent, useMemo, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { haptic } from '@/platform/haptics'
+import { playSound } from '@/platform/sounds'
 
-import { playDoorSound } from './playDoorSound'
 import { Stage } from './Stage'
 import { HEADLINE, readTagline, saveNextSlot, type Tagline } from './taglines'
 import { splashTimeline } from './timeline'
@@ -71,3 +71,10 @@ function openDoors(time: number) {
 }
 
 const styles = StyleSheet.create({ cover: { backgroundColor: '#000000' } })
+
+const LONGEST_MS = 5000
+
+function playDoorSound() {
+  const stop = playSound(require('../../../assets/sounds/door.mp3'), { volume: 0.24, isAmbient: true })
+  setTimeout(stop, LONGEST_MS)
+}

@@ -4,11 +4,31 @@ import { useState } from 'react'
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
 
 import { useI18n } from '@/core/i18n'
-import { flagEmojiFromIso2, type PhoneCountry } from '@/core/phone'
+import {
+  ALLOWED_PHONE_COUNTRIES,
+  countryLabelInOwnLanguage,
+  countryLabelSortPl,
+  dialCodeFor,
+  flagEmojiFromIso2,
+  type PhoneCountry,
+} from '@/core/phone'
+import { comparePolish } from '@/domain/places'
 import { haptic } from '@/platform/haptics'
 import { Icon, Sheet, Text, TextField, type Theme, Touchable, useSheetInset, useStyles } from '@/ui'
 
-import { type CountryRow, findCountries } from './countryRows'
+type CountryRow = { iso: PhoneCountry; dial: string; label: string }
+
+const rows: readonly CountryRow[] = ALLOWED_PHONE_COUNTRIES.map(iso => ({
+  iso,
+  dial: dialCodeFor(iso),
+  label: countryLabelInOwnLanguage(iso),
+})).sort((a, b) => comparePolish(countryLabelSortPl(a.iso), countryLabelSortPl(b.iso)))
+
+/** In Polish alphabetical order; found by the name in the country's own language, the code and the dial code. */
+function findCountries(query: string): readonly CountryRow[] {
+  const wanted = query.trim().toLowerCase()
+  return rows.filter(({ iso, dial, label }) => `${label} ${iso} +${dial}`.toLowerCase().includes(wanted))
+}
 
 type PanelProps = {
   selectedIso: PhoneCountry

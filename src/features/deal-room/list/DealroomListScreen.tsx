@@ -9,10 +9,13 @@ import { promptPushNotificationsForMessagesTab } from '@/core/push'
 import { useAuthStore } from '@/core/session'
 import { useContactThreads } from '@/data/contactThreads'
 import { useUnreadBadgeStore } from '@/data/counters'
+import { type DealCounterparty } from '@/domain/deals'
 import { ContactThreadsList } from '@/features/messages'
+import { usePersonTrail } from '@/listing-ui/person'
 import { SegmentedControl, TitledPage, useColumnEdge, withHaptic } from '@/ui'
 
-import { DealSegment } from './DealSegment'
+import { DealList } from './DealList'
+import { PartnerCard } from './PartnerCard'
 
 type MessagesSegment = 'contact' | 'dealrooms'
 
@@ -68,3 +71,20 @@ function ThreadPolling() {
 }
 
 const styles = StyleSheet.create({ segments: { marginBottom: 8 } })
+
+/** The user's deals, and the public profiles of the people in them. */
+function DealSegment() {
+  const trail = usePersonTrail()
+  const [partner, setPartner] = useState<DealCounterparty>()
+  // Stable, because a new function would re-render every card. `trail.open` always does the same.
+  const [openPartner] = useState(() => (person: DealCounterparty) => {
+    setPartner(person)
+    trail.open(person.id ?? 0)
+  })
+  return (
+    <>
+      <DealList onOpenPartner={openPartner} />
+      <PartnerCard trail={trail} partner={partner} />
+    </>
+  )
+}

@@ -5,11 +5,15 @@ import { type RootScreenProps } from '@/core/navigation'
 import { readId } from '@/core/read'
 import { useAuthStore } from '@/core/session'
 import { useOpenHouse } from '@/data/openHouses'
+import { type OpenHouseEvent } from '@/domain/events'
+import { Banner } from '@/ui'
 
 import { EventPage } from '../shared/EventPage'
+import { EventScroll } from '../shared/EventScroll'
 import { NoEvent } from '../shared/NoEvent'
-import { CancelledNotice } from './CancelledNotice'
 import { OpenHouseContent } from './OpenHouseContent'
+import { OpenHouseListing } from './OpenHouseListing'
+import { formatSlot } from './slotState'
 
 /** One open house: guests book their visit, the host sees who comes. */
 export function OpenHouseEventScreen({ route, navigation }: RootScreenProps<'OpenHouseEvent'>) {
@@ -42,5 +46,19 @@ export function OpenHouseEventScreen({ route, navigation }: RootScreenProps<'Ope
         onRetry={refetch}
       />
     </EventPage>
+  )
+}
+
+/** Tells guests which of their visits was cancelled. */
+function CancelledNotice({ event }: { event: OpenHouseEvent }) {
+  const { t } = useI18n()
+  const visit = event.slots.find(({ reservationId }) => reservationId !== null)
+  return (
+    <EventScroll gap={24}>
+      <Banner tone="warning" icon={CalendarX} title={t('openHouse.event.calledOff')}>
+        {visit && t('openHouse.hub.ownSlot', { date: formatSlot(visit, event) })}
+      </Banner>
+      <OpenHouseListing event={event} />
+    </EventScroll>
   )
 }

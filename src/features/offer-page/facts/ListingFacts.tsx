@@ -1,14 +1,15 @@
 import { type ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 
+import { formatDate } from '@/core/dates'
 import { useI18n } from '@/core/i18n'
-import { hasAmenity, type ListingDetails } from '@/domain/listing'
+import { formatOfferConditionLabel, formatOfferHeatingLabel, hasAmenity, type ListingDetails } from '@/domain/listing'
 import { amenityFacts } from '@/listing-ui'
-import { PhotoStrip, Pill, Text } from '@/ui'
+import { InfoGroup, InfoRow, PhotoStrip, Pill, Text } from '@/ui'
 
 import { FloorPlanViewer } from '../floorPlan/FloorPlanViewer'
 import { useOfferPage } from '../load/offerPage'
-import { Details } from './Details'
+import { useExtraCosts } from '../price/usePriceTexts'
 import { FactsGrid } from './FactsGrid'
 import { KeyParameters } from './KeyParameters'
 
@@ -69,3 +70,24 @@ const styles = StyleSheet.create({
   // From edge to edge.
   strip: { marginHorizontal: -SHEET_EDGE },
 })
+
+function Details({ details }: { details: ListingDetails }) {
+  const { t, locale } = useI18n()
+  const { adminFee } = useExtraCosts(details)
+  const furnished = hasAmenity(details, 'isFurnished') ? 'yes' : 'no'
+  return (
+    <InfoGroup>
+      <InfoRow title={t('offer.detail.labels.condition')} value={formatOfferConditionLabel(details.condition, t)} />
+      <InfoRow title={t('offer.detail.labels.adminFee')} value={adminFee ?? t('offer.shared.none')} />
+      <InfoRow
+        title={t('offer.detail.labels.heating')}
+        value={formatOfferHeatingLabel(details.heating, t) || t('offer.shared.notProvided')}
+      />
+      <InfoRow title={t('offer.detail.labels.furnished')} value={t(`offer.shared.furnished.${furnished}`)} />
+      <InfoRow
+        title={t('offer.detail.labels.onMarketSince')}
+        value={formatDate(details.createdAt || null, 'longDay', locale) ?? t('offer.shared.noData')}
+      />
+    </InfoGroup>
+  )
+}

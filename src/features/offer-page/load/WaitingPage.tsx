@@ -1,12 +1,13 @@
 import ChevronLeft from 'lucide-react-native/icons/chevron-left'
 import { StyleSheet, View } from 'react-native'
 
+import { type Failure, failureText } from '@/core/api'
+import { useTask } from '@/core/hooks'
 import { useI18n } from '@/core/i18n'
 import { type ListingAnswer } from '@/data/listing'
-import { IconButton, Skeleton, type Theme, useInsets, useStyles } from '@/ui'
+import { IconButton, RetryPanel, Skeleton, type Theme, useInsets, useStyles } from '@/ui'
 
 import { useHeroHeight } from '../hero/useHeroHeight'
-import { LoadingFailure } from './LoadingFailure'
 
 type WaitingPageProps = { answer: Pick<ListingAnswer, 'failure' | 'reload'>; onBack: () => void }
 
@@ -50,3 +51,20 @@ const createStyles = ({ colors }: Theme) =>
     facts: { height: 120 },
     back: { position: 'absolute', left: 20 },
   })
+
+type LoadingFailureProps = { failure: Failure; reload: () => Promise<unknown> }
+
+/** Shown in place of details that couldn't be loaded. */
+function LoadingFailure({ failure, reload }: LoadingFailureProps) {
+  const { t } = useI18n()
+  const { isBusy, run } = useTask(async () => void (await reload()))
+  return (
+    <RetryPanel
+      title={t('offer.detail.loadFailed')}
+      text={failureText(failure)}
+      retryTitle={t('common.failure.retry')}
+      onRetry={run}
+      isBusy={isBusy}
+    />
+  )
+}

@@ -1,14 +1,14 @@
 import Wallet from 'lucide-react-native/icons/wallet'
-import { Fragment } from 'react'
+import { Fragment, useState } from 'react'
 
 import { useI18n } from '@/core/i18n'
 import { useAuthStore } from '@/core/session'
 import { isAgentCommissionAccount } from '@/domain/money'
+import { CommissionFields } from '@/listing-ui/price'
 import { AmountField, SideBySide, StatTile, Text, useIsNarrow } from '@/ui'
 
 import { useOfferStore } from '../../draft/store'
 import { StepPage, StepSection } from '../../layout/StepPage'
-import { Commission } from './Commission'
 import { MarketCard } from './MarketCard'
 import { AMOUNT_LENGTH, PriceField } from './PriceField'
 import { RentFees } from './RentFees'
@@ -61,6 +61,26 @@ function SecondaryAmount({ name }: { name: 'deposit' | 'adminFee' }) {
       // PLN for every currency of the price. Hidden while empty, because only the placeholder fits into the field.
       unit={value === '' ? undefined : 'PLN'}
       maxLength={AMOUNT_LENGTH}
+    />
+  )
+}
+
+/** For agents. Only the percent is kept; the amount follows from it. */
+function Commission() {
+  const percent = useOfferStore(({ draft }) => draft.agentCommissionPercent)
+  const price = useOfferStore(({ draft }) => draft.price)
+  const currency = useOfferStore(({ draft }) => draft.priceCurrency)
+  const [amount, setAmount] = useState('')
+  return (
+    <CommissionFields
+      page="wizard"
+      value={{ percent, amount }}
+      onChange={changed => {
+        setAmount(changed.amount)
+        useOfferStore.getState().updateDraft({ agentCommissionPercent: changed.percent })
+      }}
+      price={price}
+      currency={currency}
     />
   )
 }

@@ -9,7 +9,12 @@ import { Button, Card, Chip, Text } from '@/ui'
 import { MoneyField } from '../../shared/MoneyField'
 import { AUCTION_COLOR } from '../auctionColor'
 import { useBid } from '../useBid'
-import { quickBids } from './quickBids'
+
+/** Returns the minimum bid and three higher ones. Without a minimum increment, the step is 1 %, and at least 1000. */
+function quickBids({ nextMinBid, minIncrement }: Pick<Auction, 'nextMinBid' | 'minIncrement'>): number[] {
+  const step = minIncrement || Math.max(1000, Math.round(nextMinBid * 0.01))
+  return [0, 1, 2, 5].map(steps => Math.ceil(nextMinBid + steps * step))
+}
 
 export function BidForm({ auction, typedBefore }: { auction: Auction; typedBefore?: string }) {
   const { t } = useI18n()

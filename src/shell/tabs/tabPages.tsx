@@ -1,5 +1,11 @@
+import { RadarHomeScreen } from '@/features/map-home'
+
 import { lazyPage } from '../layout/lazyPage'
-import { MapPage } from './MapPage'
+import { useSplashDone } from '../splash/splashDone'
+
+const MapPage = (props: Omit<Parameters<typeof RadarHomeScreen>[0], 'splashDone'>) => (
+  <RadarHomeScreen {...props} splashDone={useSplashDone()} />
+)
 
 export const tabPages = {
   Radar: MapPage,

@@ -1,2 +1,0 @@
-export { memoizeOne } from './memoizeOne'
-export { memoizeWeak } from './memoizeWeak'

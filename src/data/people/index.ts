@@ -1,1 +1,0 @@
-export { usePersonNames, usePublicProfile } from './people'
