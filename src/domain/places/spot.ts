@@ -3,10 +3,10 @@ export type Spot = { lat: number; lng: number; x: number; y: number; z: number }
 
 const EARTH_RADIUS_KM = 6371
 
-const radians = (degrees: number) => (degrees * Math.PI) / 180
+const RADIANS = Math.PI / 180
 
 export function makeSpot(lat: number, lng: number): Spot {
-  const [latitude, longitude] = [radians(lat), radians(lng)]
+  const [latitude, longitude] = [lat * RADIANS, lng * RADIANS]
   const across = Math.cos(latitude)
   return { lat, lng, x: across * Math.cos(longitude), y: across * Math.sin(longitude), z: Math.sin(latitude) }
 }
@@ -23,7 +23,7 @@ export const cosineOfKm = (km: number): number => Math.cos(km / EARTH_RADIUS_KM)
 /** Great-circle distance, also exact for metres. */
 export function haversineKm(lat1: number, lng1: number, lat2: number, lng2: number): number {
   const a =
-    Math.sin(radians(lat2 - lat1) / 2) ** 2 +
-    Math.cos(radians(lat1)) * Math.cos(radians(lat2)) * Math.sin(radians(lng2 - lng1) / 2) ** 2
+    Math.sin(((lat2 - lat1) * RADIANS) / 2) ** 2 +
+    Math.cos(lat1 * RADIANS) * Math.cos(lat2 * RADIANS) * Math.sin(((lng2 - lng1) * RADIANS) / 2) ** 2
   return 2 * EARTH_RADIUS_KM * Math.asin(Math.min(1, Math.sqrt(a)))
 }
