@@ -335,7 +335,7 @@ test('users with a tie to a home are notified once when it leaves the market, an
     [rival, rivalDeal, 'OFF_MARKET', 409],
   ] as const) {
     expect((await service.call(`GET ${home}`, null, token)).body.offer.status).toBe(status)
-    expect((await listed(token, id)).offer.status).toBe(status)
+    expect(await listed(token, id)).toMatchObject({ isReserved: token === chosen, offer: { status } })
     expect((await act(token, id, { type: 'BID_PROPOSE', amount: 500_000 })).status).toBe(answer)
   }
   expect(await heardAfter(reserve(chosenDeal.id))).toEqual([[], [], [], []])

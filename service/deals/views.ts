@@ -30,6 +30,7 @@ export function dealForParty(db: Db, deal: DealRow, { user, say }: Reader, now: 
     status: deal.status,
     acceptedBidId: deal.acceptedBidId,
     hasFallenThrough: Boolean(deal.hasFallenThrough),
+    isReserved: listing?.reservedFor === deal.buyerId,
     title: deal.title,
     offerId: deal.listingId,
     offer: listing ? offerOf(listing, user.id, now) : null,

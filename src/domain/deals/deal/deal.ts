@@ -26,6 +26,8 @@ export type Deal = {
   acceptedBidId: number | null
   /** The owner has put the home back on the market after this deal ended. */
   isListedAgain: boolean
+  /** The home is reserved for this deal's buyer. */
+  isReserved: boolean
   buyer: DealParty
   seller: DealParty
   counterparty: DealCounterparty

@@ -36,6 +36,7 @@ function readDeal(json: unknown, viewerId: number): Deal | null {
     status: toUpperText(firstFilled(json.status, json.dealStatus)),
     acceptedBidId: readId(json.acceptedBidId ?? asRecord(json.acceptedBid).id),
     isListedAgain: json.hasFallenThrough === true,
+    isReserved: json.isReserved === true,
     buyer,
     seller,
     counterparty: findCounterparty(json, { buyer, seller, ownerId, viewerId }),

@@ -220,6 +220,23 @@ test("shows why the deal's listing has ended", async () => {
   expect(screen.getByText('Oferta odrzucona')).toBeOnTheScreen()
 })
 
+test('no longer offers to reserve the home once it is reserved for this buyer', async () => {
+  useAuthStore.setState({ user: { id: SELLER } as never, token: 'abc' })
+  const { answer } = fakeHttp
+  fakeHttp.answer = request => {
+    if (request.method === 'PUT' || request.method === 'PATCH') known.deal = { isReserved: true }
+    return /\/offers\b/.test(request.url) ? { json: { offer: makeSampleOffer(1) } } : answer(request)
+  }
+  const visit = { proposedDate: '2026-12-31T10:00:00Z' }
+  known.talk = [makeSampleMessage(1, BUYER, makeEventText('APPOINTMENT', 'ACCEPTED', visit))]
+  renderScreen(chat({ dealId: 7 }))
+  await wait(10)
+  await press('Wycofaj i zarezerwuj')
+  fireEvent.press(screen.getAllByRole('button', { name: 'Wycofaj i zarezerwuj' }).at(-1)!)
+  await wait(1000)
+  expect(screen.queryByRole('button', { name: 'Wycofaj i zarezerwuj' })).toBeNull()
+})
+
 test.each([{ dealId: 'abc' }, { dealId: 0 }, {}])('opens no deal for the route parameters %j', params => {
   renderScreen(chat(params))
   expect(screen.getByText('Nie ma takiej transakcji')).toBeOnTheScreen()

@@ -18,7 +18,7 @@ export function ReserveCard() {
   const visit = negotiation.acceptedAppointmentEntry?.event.proposedDate
   const isOver = useHasPassed(visit ? Date.parse(visit) : null)
   const { isBusy, run } = useTask(isCurrent => reserve(dealId, offerId!, isCurrent))
-  if (!isOver || !deal?.isOwner || offerId === null || negotiation.isFinalized) return null
+  if (!isOver || !deal?.isOwner || deal.isReserved || offerId === null || negotiation.isFinalized) return null
   return (
     <Card style={styles.card}>
       <Text variant="heading">{t('dealroom.chat.postPresentation.title')}</Text>
