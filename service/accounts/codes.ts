@@ -20,7 +20,7 @@ const MAX_WRONG_TRIES = 5
 export interface CodePurpose {
   userId: number
   purpose: keyof typeof KINDS
-  /** Phone number or e-mail address that gets the code. */
+  /** Phone number or email address that gets the code. */
   target: string
   /** The caller's network, if not signed in. */
   network?: string

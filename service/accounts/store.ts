@@ -55,7 +55,7 @@ export function changeUser(db: Db, id: number, changes: Columns): UserRow {
   return user
 }
 
-/** Administrators don't need to verify their phone and e-mail. */
+/** Administrators don't need to verify their phone and email. */
 export const isPhoneVerified = (user: UserRow) => user.role === 'ADMIN' || user.phoneVerifiedAt !== null
 export const isEmailVerified = (user: UserRow) => user.role === 'ADMIN' || user.emailVerifiedAt !== null
 
@@ -85,7 +85,7 @@ export function publicUser(user: UserRow) {
   return { id, name, companyName, role, isPartner: Boolean(isPartner), image }
 }
 
-/** Throws unless the phone is verified, with `email` also the e-mail address. */
+/** Throws unless the phone is verified, with `email` also the email address. */
 export function requireVerified(user: UserRow, { email }: { email: boolean }): void {
   if (!isPhoneVerified(user)) throw httpErrors.notVerified('Najpierw zweryfikuj numer telefonu kodem SMS.')
   if (email && !isEmailVerified(user)) throw httpErrors.notVerified('Najpierw potwierdź swój adres e-mail.')

@@ -35,7 +35,7 @@ test('only administrators can use the admin routes', async () => {
   }
 })
 
-test("a moderator's decision takes effect and notifies the owner once, unless the listing has changed", async () => {
+test("an administrator's decision takes effect and notifies the owner once, unless the listing has changed", async () => {
   const { db, clock } = service
   const ids = async (status: string) =>
     (await ask(`offers?status=${status}`)).offers.map((offer: { id: number }) => offer.id)
@@ -80,7 +80,7 @@ test("a moderator's decision takes effect and notifies the owner once, unless th
   expect(db.one('SELECT 1 FROM deals WHERE id = ?', dealId)).toBeUndefined()
 })
 
-test("a moderator can't publish a listing that is reserved or has no photos", async () => {
+test("an administrator can't publish a listing that is reserved or has no photos", async () => {
   const { db } = service
   const [{ id }] = db.all<{ id: number }>("SELECT id FROM listings WHERE state = 'RESERVED'") as [{ id: number }]
   const { offers } = await ask('offers?status=ACTIVE')

@@ -33,7 +33,7 @@ export function findUsers(db: Db, { search, sortBy, sortDir }: UserQuery): Count
     .map(({ user }) => user)
 }
 
-/** Matches words of name and e-mail in any order, the phone number in any format, or the exact id. */
+/** Matches words of name and email in any order, the phone number in any format, or the exact id. */
 function isFoundBy(search: string): (user: UserRow) => boolean {
   const words = plain(search).split(/\s+/)
   const number = /[^\d\s()+-]/.test(search) ? '' : search.replace(/\D/g, '')

@@ -12,8 +12,8 @@ export const auctionTables = `
     startsAt INTEGER NOT NULL,
     endsAt INTEGER NOT NULL,     -- late bids extend it
     isCancelled INTEGER NOT NULL DEFAULT 0,
-    isEndTold INTEGER NOT NULL DEFAULT 0,
-    isWinOver INTEGER NOT NULL DEFAULT 0,   -- the winner was released and notified
+    isEndTold INTEGER NOT NULL DEFAULT 0,   -- host and highest bidder were notified of the end
+    isWinOver INTEGER NOT NULL DEFAULT 0,   -- the winning bid no longer binds
     createdAt INTEGER NOT NULL
   );
   CREATE INDEX auctionsByListing ON auctions (listingId);

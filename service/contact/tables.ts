@@ -3,7 +3,7 @@ export const contactTables = `
     id INTEGER PRIMARY KEY AUTOINCREMENT,
     userId INTEGER NOT NULL REFERENCES users ON DELETE CASCADE,
     peerUserId INTEGER NOT NULL REFERENCES users ON DELETE CASCADE,
-    startsAfter INTEGER NOT NULL DEFAULT 0,    -- id of the last message that this side deleted
+    startsAfter INTEGER NOT NULL DEFAULT 0,    -- id of the last message that is hidden from this side
     readUpTo INTEGER NOT NULL DEFAULT 0,       -- id of the last message that this side has read
     typingUntil INTEGER NOT NULL DEFAULT 0,
     createdAt INTEGER NOT NULL,

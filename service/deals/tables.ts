@@ -5,9 +5,9 @@ export const dealTables = `
     listingTitle TEXT NOT NULL DEFAULT '',     -- set when the listing is deleted
     buyerId INTEGER NOT NULL REFERENCES users ON DELETE CASCADE,
     sellerId INTEGER NOT NULL REFERENCES users ON DELETE CASCADE,
-    status TEXT NOT NULL DEFAULT 'INITIATED',  -- AGREED, FINALIZED, SOLD_TO_ANOTHER
+    status TEXT NOT NULL DEFAULT 'INITIATED',  -- AGREED (only in sample data), FINALIZED, SOLD_TO_ANOTHER
     acceptedBidId INTEGER,
-    hasFallenThrough INTEGER NOT NULL DEFAULT 0,   -- the sale was undone, and the listing published again
+    hasFallenThrough INTEGER NOT NULL DEFAULT 0,   -- owner or moderator confirmed that the sale fell through
     createdAt INTEGER NOT NULL,
     updatedAt INTEGER NOT NULL
   );
@@ -27,7 +27,7 @@ export const dealTables = `
     dealId INTEGER NOT NULL REFERENCES deals ON DELETE CASCADE,
     senderId INTEGER NOT NULL REFERENCES users ON DELETE CASCADE,
     amount INTEGER NOT NULL,
-    state TEXT NOT NULL DEFAULT 'OPEN',        -- SPENT, REJECTED, ACCEPTED
+    state TEXT NOT NULL DEFAULT 'OPEN',        -- SPENT (replaced by a newer one), REJECTED, ACCEPTED
     createdAt INTEGER NOT NULL
   );
   CREATE INDEX dealBidsByDeal ON dealBids (dealId);
@@ -36,7 +36,7 @@ export const dealTables = `
     dealId INTEGER NOT NULL REFERENCES deals ON DELETE CASCADE,
     senderId INTEGER NOT NULL REFERENCES users ON DELETE CASCADE,
     proposedDate INTEGER NOT NULL,
-    state TEXT NOT NULL DEFAULT 'OPEN',        -- SPENT, REJECTED, ACCEPTED
+    state TEXT NOT NULL DEFAULT 'OPEN',        -- as in dealBids
     createdAt INTEGER NOT NULL
   );
   CREATE INDEX dealAppointmentsByDeal ON dealAppointments (dealId);

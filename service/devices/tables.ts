@@ -5,7 +5,7 @@ export const deviceTables = `
     platform TEXT,
     deviceModel TEXT,
     appVersion TEXT,
-    enabled INTEGER NOT NULL,    -- push settings for favorites
+    enabled INTEGER NOT NULL,    -- whether pushes about favorites are on; the next columns choose which
     notifyPriceChange INTEGER NOT NULL,
     notifyDealProposals INTEGER NOT NULL,
     notifyNegotiation INTEGER NOT NULL,

@@ -119,7 +119,7 @@ describe('a link from a portal', () => {
   const create = (draft: object, rightsConfirmed = true) =>
     service.call(`POST ${PORTAL}/create`, { draft, rightsConfirmed }, seller)
 
-  test('becomes a draft, which the owner corrects and submits to a moderator', async () => {
+  test('becomes a draft, which the owner corrects and submits to an administrator', async () => {
     const url = 'https://www.olx.pl/oferta/mieszkanie-8'
     const { draft } = (await analyse(url)).body
     expect((await analyse(url)).body.draft).toEqual(draft)

@@ -7,9 +7,9 @@ import { DAY } from './time'
 import { rawText, read } from './validation'
 
 export const idempotencyTables = `
-  CREATE TABLE replies (         -- to changes that their callers gave a name, should they come again
+  CREATE TABLE replies (         -- stored responses, for retries with the same idempotency key
     userId INTEGER NOT NULL REFERENCES users ON DELETE CASCADE,
-    call TEXT NOT NULL,          -- method, path and name
+    call TEXT NOT NULL,          -- method, path and idempotency key
     answer TEXT NOT NULL,        -- JSON
     savedAt INTEGER NOT NULL,
     PRIMARY KEY (userId, call)

@@ -217,12 +217,16 @@ test('reading still works on a full disk, changes fail, and the error is logged 
   await close()
 })
 
-test('deletes old records, sessions and devices, and logs no control characters', async () => {
+test('the outbox prints no control characters', async () => {
   const lines: string[] = []
-  const { db, clock, outbox, call, signIn: signInAs, close } = await startService({ print: line => lines.push(line) })
+  const { outbox, close } = await startService({ print: line => lines.push(line) })
   outbox.sms('+48601000001', 'Hej\n[sms] +48601000002 | \u001b[2JKod: 1234')
   expect(lines).toEqual(['[sms] +48601000001 | Hej [sms] +48601000002 |  [2JKod: 1234'])
+  await close()
+})
 
+test('deletes old records, sessions and devices', async () => {
+  const { db, clock, call, signIn: signInAs, close } = await startService()
   const createdAt = clock.now()
   db.insert('outbox', { id: 1e6, kind: 'sms', recipient: '', body: '', createdAt })
   db.insert('pageVisits', { id: 1e6, ip: '', path: '/', country: 'PL', createdAt })

@@ -5,11 +5,11 @@ export const listingTables = `
     state TEXT NOT NULL,         -- WAITING, ACTIVE, RESERVED, ARCHIVED, SOLD, CLOSED, REJECTED
     createdAt INTEGER NOT NULL,
     updatedAt INTEGER NOT NULL,
-    reservedFor INTEGER,         -- id of the buyer; null if the owner's app named none
+    reservedFor INTEGER,         -- buyer of a RESERVED listing; null if the owner's app named none
     publishedAt INTEGER,         -- latest publication; if null, only a moderator can publish it
     expiresAt INTEGER,
-    isExpiryTold INTEGER NOT NULL DEFAULT 0,   -- whether users with it as a favorite were notified of its expiry
-    isOpeningTold INTEGER NOT NULL DEFAULT 1,  -- whether its publication was announced (notifyOfNewListings)
+    isExpiryTold INTEGER NOT NULL DEFAULT 0,   -- whether notifyOfExpiry has handled its expiry
+    isOpeningTold INTEGER NOT NULL DEFAULT 1,  -- 0 while a new listing waits for its photos and its announcement
     title TEXT NOT NULL,
     description TEXT NOT NULL,
     transactionType TEXT NOT NULL,

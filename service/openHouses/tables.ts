@@ -6,7 +6,7 @@ export const openHouseTables = `
     title TEXT,
     description TEXT,
     visitMode TEXT NOT NULL,     -- FLEX, SLOT_30, SLOT_60
-    status TEXT NOT NULL DEFAULT 'PUBLISHED',
+    status TEXT NOT NULL DEFAULT 'PUBLISHED',   -- or CANCELLED
     createdAt INTEGER NOT NULL
   );
   CREATE INDEX openHousesByListing ON openHouses (listingId);

@@ -58,7 +58,9 @@ test.each<[string, Partial<RadarPreference>, number]>([
   ['another district', { city: 'kraków', selectedDistricts: ['Podgórze'] }, 85],
   ['a location at the edge of the radius', around(9.99), 100],
   ['a location half a radius outside', around(15), 92.5],
-])('the score for %s', (_case, wish, score) => expect(matchScore(flat, { ...anything, ...wish })).toBeCloseTo(score, 1))
+])('the score for %s (%j) is %d', (_case, wish, score) =>
+  expect(matchScore(flat, { ...anything, ...wish })).toBeCloseTo(score, 1),
+)
 
 test('a maximum price at the end of the range means no limit', () => {
   const villa = { ...flat, pricePln: 9_000_000 }

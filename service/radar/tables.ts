@@ -9,7 +9,7 @@ export const radarTables = `
     userId INTEGER NOT NULL REFERENCES users ON DELETE CASCADE,
     source TEXT NOT NULL,        -- radar_calibration, advanced_search
     filters TEXT NOT NULL,       -- JSON, as received
-    savedAt INTEGER NOT NULL
+    savedAt INTEGER NOT NULL     -- time of the search by the device's clock
   );
   CREATE INDEX searchHistoryByUser ON searchHistory (userId, savedAt);
   CREATE TABLE radarNotices (    -- sent pushes, at most one for each user and listing

@@ -6,9 +6,9 @@ export const reportTables = `
     targetType TEXT NOT NULL,    -- OFFER, USER
     targetId INTEGER NOT NULL,   -- may have been deleted
     reason TEXT,
-    status TEXT NOT NULL DEFAULT 'PENDING',
+    status TEXT NOT NULL DEFAULT 'PENDING',   -- IN_REVIEW, ACTIONED, DISMISSED
     adminNote TEXT,
-    reviewerId INTEGER REFERENCES users ON DELETE SET NULL,   -- moderator of the latest decision
+    reviewerId INTEGER REFERENCES users ON DELETE SET NULL,   -- administrator who changed it last
     createdAt INTEGER NOT NULL
   );
   CREATE INDEX reportsByReporter ON reports (reporterId, createdAt);

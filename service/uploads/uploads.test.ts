@@ -77,7 +77,7 @@ async function until(isSo: () => boolean) {
   while (!isSo()) await wait(5)
 }
 
-test('limits number and size of photos, with room to replace them all; only the owner can upload', async () => {
+test('only the owner can upload photos, up to the limits and with room to replace them all', async () => {
   const photo = readFileSync(samplePath('plot-1.webp'))
   const photos = Array.from({ length: 2 * MAX_PHOTOS - 1 }, (_, index) => `/uploads/a${index}.png`)
   service.db.update('listings', 1, { images: JSON.stringify(photos) })

@@ -74,7 +74,7 @@ test('a verification on this device counts until its flag is removed', async () 
   expect(await hydrateWithLocalFlags(read({}))).toMatchObject({ isVerifiedPhone: false, isEmailVerified: true })
 })
 
-test('administrators always count as verified, also in the stored flags', async () => {
+test('administrators always count as verified, and the device stores that', async () => {
   const admin = await hydrateWithLocalFlags(read({ role: 'admin' }))
   expect(admin).toMatchObject({ isVerifiedPhone: true, isEmailVerified: true })
   expect(fakeStorage.values).toEqual({ '@brontavi_phone_verified_7': '1', '@brontavi_email_verified_7': '1' })

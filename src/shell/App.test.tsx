@@ -77,7 +77,7 @@ test.each([
   expect(fakeNotifications.posted).toHaveLength(isActive ? 1 : 0)
 })
 
-test('asks a guest to sign in who taps a notification about a deal', async () => {
+test('asks a guest who taps a notification about a deal to sign in', async () => {
   await start()
   await act(async () => fakeNotifications.tap({ data: { target: 'dealroom', dealId: 7 } }))
   expect(openPage()).toMatchObject({ name: 'DealroomChat', params: { dealId: 7 } })

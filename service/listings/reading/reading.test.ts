@@ -101,7 +101,7 @@ test('a hidden address is visible only to the owner and to buyers with an agreed
   expect((await single(id, buyer)).body.offer).toMatchObject(place)
 })
 
-test('only owner and moderators see the number of current bids and booked visits', async () => {
+test('only owner and administrators see the number of current bids and booked visits', async () => {
   const booked = async (id: number, token: string) =>
     (await service.call(`GET /api/mobile/v1/offers/${id}/booked`, null, token)).body
   expect(await booked(1, seller)).toMatchObject({ bids: 0, visits: 3 })

@@ -131,7 +131,7 @@ test('publishes a listing with photos, and cancels its land-register check after
   expect((await fetch(service.origin + photos[1])).status).toBe(200)
 })
 
-test('an owner can withdraw and republish a listing, unless a moderator has to decide on it', async () => {
+test('an owner can withdraw and republish a listing, unless an administrator has to decide on it', async () => {
   const id = await created()
   expect((await patch(id, { status: 'ARCHIVED', newStatus: 'ARCHIVED' })).body.offer.status).toBe('ARCHIVED')
   // The editor repeats the status that it loaded.

@@ -35,7 +35,7 @@ describe('responses', () => {
     [{ json: { success: false, error: 'Nie teraz.' } }, 'refused 200', { text: 'Nie teraz.' }],
     [{ status: 502, text: '<html>' }, 'broken 502', { data: '<html>' }],
     [{ status: 500, json: { error: 'Internal Server Error' } }, 'broken 500', { text: undefined }],
-  ])('the response %j results in "%s"', async (reply, expected, failure = {}) => {
+  ])('the response %j has the kind and status "%s"', async (reply, expected, failure = {}) => {
     fakeHttp.answer = () => reply
     const call = request(PATH, { token: 'abc' })
     expect(await outcome(call)).toBe(expected)

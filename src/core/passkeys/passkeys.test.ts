@@ -81,7 +81,7 @@ describe('signing in with a passkey', () => {
     ['a cancelled ceremony (none)', start, 'cancelled', []],
     ['a refusal without a reason', start, null, ['Chwilowy problem serwera']],
     ['no connection', 'offline', null, ['Brak połączenia']],
-  ])('shows the right alert in case of %s', async (_case, startReply, failure, expected) => {
+  ])('shows the right dialog in case of %s', async (_case, startReply, failure, expected) => {
     fakePasskeys.failure = failure
     fakeHttp.answer = ({ url }) => (/start|options/.test(url) ? startReply : { status: 200 })
     expect(await settle(PasskeyService.login(null))).toBeNull()
@@ -99,7 +99,7 @@ describe('a dropped passkey sign-in', () => {
     ["the user signs in by password before the device's dialog", /start|options/, signInByPassword, 0, 'token-8'],
     ['the user gives up before the token arrives', /finish|verify/, giveUp, 1, null],
     ['the user signs in by password before the token arrives', /finish|verify/, signInByPassword, 1, 'token-8'],
-  ])('has no effect and shows no alert if %s', async (_case, path, drop, dialogs, token) => {
+  ])('has no effect and shows no dialog if %s', async (_case, path, drop, dialogs, token) => {
     isWanted = true
     fakeHttp.answer = ({ url }) => {
       if (path.test(url)) drop()
@@ -145,7 +145,7 @@ describe('adding a passkey', () => {
     [refused(422), 'Nie udało się dodać klucza'],
     [refused(503), 'Chwilowy problem serwera'],
     [refused(400, { user_message: 'Nie teraz' }), 'Nie udało się dodać klucza'],
-  ])('the response %j leads to the alert "%s" and to no ceremony', async (reply, title) => {
+  ])('the response %j leads to the dialog "%s" and to no ceremony', async (reply, title) => {
     fakeHttp.answer = () => reply
     expect(await settle(PasskeyService.register('abc', '7', 'a@x.pl'))).toBe(false)
     expect(alerts()).toEqual([title])
@@ -153,7 +153,7 @@ describe('adding a passkey', () => {
   })
 })
 
-test('a failed registration shows no alert after another user has signed in', async () => {
+test('a failed registration shows no dialog after another user has signed in', async () => {
   fakeHttp.answer = () => {
     useAuthStore.setState({ user: normalizeUser({ id: 8 }), token: 'abc' })
     return { status: 500 }
@@ -162,7 +162,7 @@ test('a failed registration shows no alert after another user has signed in', as
   expect(alerts()).toEqual([])
 })
 
-test("shows an alert and sends nothing if the device doesn't support passkeys", async () => {
+test("shows a dialog and sends nothing if the device doesn't support passkeys", async () => {
   fakePasskeys.isSupported = false
   expect(await PasskeyService.login('a@x.pl')).toBeNull()
   expect(await PasskeyService.register('abc', '7', 'a@x.pl')).toBe(false)

@@ -201,7 +201,7 @@ test('a registration sends the full name and the normalized phone, and opens no 
   expect(store().error).toBe('E-mail zajęty.')
 })
 
-test('a passkey signs in the last email address, and cancelling shows no error', async () => {
+test('a passkey sign-in uses the last email address, and shows no error if cancelled', async () => {
   fakeStorage.values['@brontavi_last_login_email'] = 'anna@x.pl'
   const login = jest.spyOn(PasskeyService, 'login').mockResolvedValueOnce(null)
   expect(await store().loginWithPasskey(' ')).toBe(false)

@@ -62,7 +62,7 @@ test.each<[string, Record<string, Reply>, string]>([
   ],
   ['one endpoint is unreachable', { [OWN]: missing, [ALL]: emptyList, [MARKET]: { json: [] } }, 'offline'],
   ['the service is unreachable', {}, 'offline'],
-])('a listing is missing only if no endpoint has it: %s', async (_, replies, outcome) => {
+])('returns the listing, or why it failed to load, if %s', async (_, replies, outcome) => {
   const { details, failure } = (await load(replies)).current
   expect(details?.title ?? failure?.kind).toBe(outcome)
 })

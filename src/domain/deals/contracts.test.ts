@@ -55,7 +55,7 @@ describe('deal reviews', () => {
   })
 
   test.each([{ rating: 0.5 }, { rating: 5.5 }, { rating: null }, { dealId: 0 }, { review: 'x'.repeat(1001) }])(
-    'are refused with %j',
+    'are refused if a field is missing or beyond its limit (case %#)',
     change => {
       expect(buildSharedDealReviewPayload({ ...review, ...change })).toBeNull()
     },

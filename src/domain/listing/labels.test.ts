@@ -9,9 +9,10 @@ import {
 } from './labels'
 
 test.each([
-  [formatOfferTransactionTypeLabel, { ' rental ': 'Wynajem', BUY: 'Sprzedaż', wynajem: '—' }],
-  [formatOfferPropertyTypeLabel, { studio: 'Mieszkanie', Office: 'Lokal użytkowy', castle: '—' }],
+  ['transaction type', formatOfferTransactionTypeLabel, { ' rental ': 'Wynajem', BUY: 'Sprzedaż', wynajem: '—' }],
+  ['property type', formatOfferPropertyTypeLabel, { studio: 'Mieszkanie', Office: 'Lokal użytkowy', castle: '—' }],
   [
+    'condition',
     formatOfferConditionLabel,
     {
       'move-in ready': 'Gotowe do wprowadzenia',
@@ -21,6 +22,7 @@ test.each([
     },
   ],
   [
+    'heating',
     formatOfferHeatingLabel,
     {
       gazowe: 'Gazowe',
@@ -31,7 +33,7 @@ test.each([
       '': '',
     },
   ],
-])('%p returns the label of a stored value', (format, labels) => {
+])('returns the label of a stored %s, and a default for unknown ones', (_, format, labels) => {
   for (const [value, label] of Object.entries(labels)) expect(format(value, t)).toBe(label)
 })
 

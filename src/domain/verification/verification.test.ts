@@ -8,7 +8,7 @@ import {
 import { isOfferLegallyVerified } from './offerVerification'
 import { getRejectionReasonLabel, parseOfferLegalVerificationView } from './verificationView'
 
-test('formats a land register number while it is typed, and validates it', () => {
+test('formats a land-register number while it is typed, and validates it', () => {
   const shapes = {
     wa4n000123456: 'WA4N/00012345/6',
     'WA4N/0001': 'WA4N/0001',

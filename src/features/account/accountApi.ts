@@ -21,7 +21,7 @@ export const checkIsTaken = (field: 'email' | 'phone', value: string, signal: Ab
 
 const RESET = '/api/auth/reset-password'
 
-/** Sends a code by e-mail to the account with this address. */
+/** Sends a code by email to the account with this address. */
 export const requestPasswordReset = (identifier: string) => request(RESET, { method: 'POST', body: { identifier } })
 
 /** Retries are safe, because the service tells whether the reset was done before. */

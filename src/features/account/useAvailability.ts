@@ -14,7 +14,7 @@ type Options = {
   onResult?: (result: 'available' | 'taken') => void
 }
 
-/** Whether an e-mail address or phone number is still free. `value` is null while there is nothing to ask about. */
+/** Whether an email address or phone number is still free. `value` is null while there is nothing to ask about. */
 export function useAvailability(
   field: 'email' | 'phone',
   value: string | null,

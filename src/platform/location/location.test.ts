@@ -16,7 +16,7 @@ it.each(['Not authorized to use location services', 'Could not find the Geocoder
   },
 )
 
-it('geocode rethrows temporary failures; reverseGeocode falls back to the offline geocoder', async () => {
+test('geocode rethrows temporary failures; reverseGeocode falls back to the offline geocoder', async () => {
   jest.mocked(ExpoLocation.geocodeAsync).mockRejectedValue(new Error('Geocoding rate limit exceeded'))
   jest.mocked(ExpoLocation.reverseGeocodeAsync).mockResolvedValue([])
   await expect(deviceLocation.geocode('Kraków, Polska')).rejects.toThrow('rate limit')

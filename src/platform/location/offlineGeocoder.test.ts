@@ -2,7 +2,7 @@ import { towns } from './gazetteer'
 import { findPlaces, findPositions } from './offlineGeocoder'
 import { STREETS } from './streets'
 
-it('finds the point of an address by its district, else by its town', () => {
+test('finds the point of an address by its district, else by its town', () => {
   const cases: [string, string | undefined, string | undefined][] = [
     ['Warszawa, Polska', 'Warszawa', undefined],
     ['Krowodrza, Kraków, Polska', 'Kraków', 'Krowodrza'],
@@ -23,7 +23,7 @@ it('finds the point of an address by its district, else by its town', () => {
   }
 })
 
-it('names the town, district, province and country at a point', () => {
+test('names the town, district, province and country at a point', () => {
   const poland = { country: 'Polska', isoCountryCode: 'PL' }
   const mazovia = { ...poland, region: 'województwo mazowieckie' }
   const cases: [string, number, number, object][] = [
@@ -44,14 +44,14 @@ it('names the town, district, province and country at a point', () => {
   expect(findPlaces({ latitude: 40.7, longitude: -74 })).toEqual([])
 })
 
-it('places every district inside its town', () => {
+test('places every district inside its town', () => {
   const misplaced = towns.flatMap(town =>
     town.districts.filter(district => findPlaces(district)[0]?.city !== town.name).map(({ name }) => name),
   )
   expect(misplaced).toEqual([])
 })
 
-it('finds well-known streets in their district, long ones by the house number', () => {
+test('finds well-known streets in their district, long ones by the house number', () => {
   const districtOf = (query: string) => findPlaces(findPositions(query)[0]!)[0]?.district
   const cases: [string, string | null][] = [
     ['Puławska 12, Warszawa, Polska', 'Mokotów'],

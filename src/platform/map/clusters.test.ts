@@ -8,7 +8,7 @@ const marker = (id: string, latitude: number, longitude: number): MapMarker => (
   look: { kind: 'pin', color: '#0A84FF' },
 })
 
-it('clusters nearby markers into a bubble with their count, unless the map is zoomed in', () => {
+test('clusters nearby markers into a bubble with their count, unless the map is zoomed in', () => {
   const markers = [marker('a', 52, 21), marker('b', 52, 21.04), marker('c', 52.02, 21.01), marker('alone', 52, 23)]
   const atZoom = clusterMarkers(markers, { radius: 45, color: '#34C759' })
   const [bubble, alone] = atZoom(8).sort((a, b) => a.longitude - b.longitude)

@@ -1,6 +1,6 @@
 import { isNear, isShowingRegion, zoomForRegion } from './projection'
 
-it('zoomForRegion returns the zoom level at which the whole region fits', () => {
+test('zoomForRegion returns the zoom level at which the whole region fits', () => {
   const world = { latitude: 0, longitude: 0, latitudeDelta: 1, longitudeDelta: 360 }
   expect(zoomForRegion(world, { width: 512, height: 512 })).toBeCloseTo(0)
   expect(zoomForRegion(world, { width: 1024, height: 512 })).toBeCloseTo(1)
@@ -30,7 +30,7 @@ it.each([
   expect(isShowingRegion({ ...region, ...view }, region)).toBe(isSame)
 })
 
-it('isNear works across the date line', () => {
+test('isNear works across the date line', () => {
   const fiji = { latitude: -17, longitude: 179.9, latitudeDelta: 1, longitudeDelta: 1 }
   expect(isNear(fiji, { latitude: -17, longitude: -179.5 })).toBe(true)
 })

@@ -36,7 +36,7 @@ describe('a tapped notification', () => {
     ['radar matches', { feature: 'radar_match', type: 'radar_match' }, matches],
     ['a link to the favorites', { link: 'https://example.pl/ulubione' }, matches],
     ['something unknown', { type: 'greeting' }, null],
-  ])('about %s opens the right page, or none', (_about, data, target) => {
+  ])('about %s, with the data %j, opens %j', (_about, data, target) => {
     expect(tap(data)).toEqual(target)
   })
 

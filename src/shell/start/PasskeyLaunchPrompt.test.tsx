@@ -99,7 +99,7 @@ test.each<[string, () => Promise<unknown>]>([
   expect(isWanted()).toBe(false)
 })
 
-test('the back action closes it until the next sign-out', async () => {
+test('the back action closes the prompt until the next sign-out', async () => {
   await start()
   await act(async () => void fakeBackAction.press())
   await pass(1000)

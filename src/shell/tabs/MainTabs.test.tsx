@@ -45,7 +45,7 @@ test('shows counts up to 99 on the tabs, and the full unread count on the app ic
   expect(fakeNotifications.badgeCount).toBe(0)
 })
 
-test('opens another tab 20 ms after the press', () => {
+test('opens another tab only after the press animation has started', () => {
   fireEvent.press(screen.getByLabelText('Moje'))
   act(() => void jest.advanceTimersByTime(19))
   expect(navigationRef.getCurrentRoute()?.name).toBe('Radar')

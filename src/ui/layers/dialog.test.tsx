@@ -60,7 +60,7 @@ test('the back action closes a dialog only with canDismiss', async () => {
   expect(screen.queryByText('Oceń nas')).toBeNull()
 })
 
-test('`confirm` returns true only for the agreeing button', async () => {
+test('confirm returns true only for the agreeing button', async () => {
   const answers: boolean[] = []
   for (const leave of [() => press('Usuń'), () => press('Anuluj'), () => act(() => void fakeBackAction.press())]) {
     const { answer } = await act(async () => ({ answer: confirm({ title: 'Usunąć?', yes: 'Usuń' }) }))

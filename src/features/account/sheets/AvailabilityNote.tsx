@@ -11,7 +11,7 @@ export type Candidacy = Availability | 'invalid' | 'same'
 const onLight = { available: '#1f8a3a', taken: '#c8341c', invalid: '#b25b00', same: '#b25b00' }
 const onDark = { available: 'success', taken: 'danger', invalid: 'warning', same: 'warning' } as const
 
-/** `of` selects the texts: for an e-mail address or a phone number. */
+/** `of` selects the texts: for an email address or a phone number. */
 export function AvailabilityNote({ status, of }: { status: Candidacy; of: 'email' | 'phone' }) {
   const { t } = useI18n()
   const colors = useTheme().isDark ? onDark : onLight

@@ -19,7 +19,7 @@ type Mode = 'verify' | 'change'
 
 type EditEmailSheetProps = { visible: boolean; onClose: () => void; initialVerifyMode?: Mode }
 
-/** Verifies the account's e-mail address, or replaces an unverified one. */
+/** Verifies the account's email address, or replaces an unverified one. */
 export function EditEmailSheet({ visible, onClose, initialVerifyMode = 'verify' }: EditEmailSheetProps) {
   const user = useAuthStore(state => state.user)
   return visible && user ? (

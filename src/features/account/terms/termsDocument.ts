@@ -1,6 +1,6 @@
 // The document is legal wording, so it isn't translated.
 
-/** A text, a bullet point with a bold lead, or a link that opens an e-mail to the support with this subject. */
+/** A text, a bullet point with a bold lead, or a link that opens an email to the support with this subject. */
 export type Paragraph = string | { lead: string; text: string } | { mailSubject: string }
 
 type Section = { title: string; paragraphs: readonly Paragraph[] }

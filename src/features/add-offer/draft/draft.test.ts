@@ -75,7 +75,7 @@ test.each<[step: number, patch: Partial<OfferDraft>, message: string | null]>([
   [5, { title: 'x'.repeat(71) }, 'Skróć tytuł do 70 znaków.'],
   [5, { images: [] }, 'Dodaj minimum 1 zdjęcie — użyj „Otwórz galerię”.'],
   [6, emptyDraft, null],
-])('the message for step %i with %j is %j', (step, patch, message) => {
+])('step %i (case %#) is complete, or blocked by its message', (step, patch, message) => {
   const draft = { ...sampleDraft, ...patch }
   expect(isStepValid(step, draft)).toBe(message === null)
   expect(getStepBlockMessage(step, draft)).toBe(message ?? 'Uzupełnij ten krok, aby przejść dalej.')

@@ -27,7 +27,7 @@ export async function checkBeforePublishing(draft: OfferDraft): Promise<Publishe
   if (incomplete) return askToComplete(incomplete, draft)
   const userId = currentSession()?.userId
   if (!userId) return askToSignIn()
-  // Phone or e-mail may have been verified on another device.
+  // Phone or email may have been verified on another device.
   await useAuthStore.getState().refreshUser()
   const session = currentSession()
   if (!session) return askToSignIn()

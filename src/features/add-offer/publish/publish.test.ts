@@ -67,7 +67,7 @@ beforeEach(() => {
   }
 })
 
-test('publishes a flat with its photos in order, its floor plan and its land register number', async () => {
+test('publishes a flat with its photos in order, its floor plan and its land-register number', async () => {
   replies[`POST ${OFFERS}/70/legal-verification/submit`] = { json: { success: true } }
   const images = ['file:///a/1.jpg', 'file:///a/2.HEIC']
   const papers = { apartmentNumber: ' 14 ', landRegistryNumber: 'WA4N/00012345/6' }
@@ -322,7 +322,7 @@ test.each<[string, Partial<OfferDraft>, object | null, string]>([
   ['an incomplete step', { price: '' }, user, 'Wpisz cenę sprzedaży (większą od 0).'],
   ['a guest', {}, null, 'Aby opublikować ofertę, zaloguj się na swoje konto.'],
   ['an unconfirmed user', {}, { id: 2 }, 'potwierdzić: numer telefonu oraz adres e-mail.'],
-  ['an invalid land register number', { landRegistryNumber: 'WA4N/1' }, user, 'niepoprawny format'],
+  ['an invalid land-register number', { landRegistryNumber: 'WA4N/1' }, user, 'niepoprawny format'],
   [
     "an agent's commission below the minimum",
     { agentCommissionPercent: '0,3' },

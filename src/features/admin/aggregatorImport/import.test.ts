@@ -117,7 +117,7 @@ test('hides a running import after another user has signed in', async () => {
   expect(useImportRun.getState()).toMatchObject({ items: [], isShown: false })
 })
 
-test('percentOf grows with each imported photo', () => {
+test('percentOf includes the photos imported so far', () => {
   const photos = { number: 5, total: 10, isPlan: false }
   const item = { ...useImportRun.getState().items[0]!, status: 'active', step: 3, photos } as const
   expect(percentOf(item)).toBe(77)

@@ -82,7 +82,7 @@ test('keeps a refused price in the field, and shows the reason', async () => {
   expect(calls).toEqual(['done', 'close'])
 })
 
-test('shows a refusal in an alert if the user has closed the dialog meanwhile', async () => {
+test('shows a refusal in a dialog of its own if the user has closed the form meanwhile', async () => {
   let refuse = (_: Reply) => {}
   open(BUYER, { mode: 'create' }, { [ACTIONS]: new Promise<Reply>(resolve => (refuse = resolve)) })
   type('Twoja propozycja', '450000')

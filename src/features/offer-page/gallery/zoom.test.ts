@@ -16,11 +16,11 @@ test('zooming keeps the point under the fingers in place, and the edges of the p
 })
 
 test.each([
-  ['after a long swipe', -150, 0, 1, 2],
-  ['after a flick', 30, 900, 1, 0],
-  ['not after a short, slow swipe', -60, -100, 1, 1],
-  ['not after a flick back', -60, 900, 1, 1],
-  ['not past the last photo', -300, -900, 2, 2],
-])('a swipe moves by one photo at most: %s', (_, moved, velocity, index, next) => {
+  ['that is long changes the photo', -150, 0, 1, 2],
+  ['that is short but fast changes the photo', 30, 900, 1, 0],
+  ['that is short and slow changes nothing', -60, -100, 1, 1],
+  ['that ends with a flick back changes nothing', -60, 900, 1, 1],
+  ['beyond the last photo changes nothing', -300, -900, 2, 2],
+])('a swipe %s', (_, moved, velocity, index, next) => {
   expect(photoAfterSwipe({ moved, velocity, index, count: 3, width: 400 })).toBe(next)
 })

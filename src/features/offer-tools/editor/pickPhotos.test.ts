@@ -5,7 +5,7 @@ import { makeSampleOffer } from '@/testing/fixtures'
 import { makeEditor } from './editor'
 import { pickFloorPlan, pickPhotos } from './pickPhotos'
 
-test('a floor plan can be picked again while the phone prepares photos, which a save still waits for', async () => {
+test('a save still waits for photos after a floor plan was picked meanwhile', async () => {
   const editor = makeEditor(7, makeSampleOffer(7))
   jest.spyOn(photos, 'pick').mockReturnValueOnce(wait(50).then(() => []))
   const picking = pickPhotos(editor)

@@ -19,7 +19,7 @@ const snapshot = (filters: Partial<RadarFilters> = {}, newMatchesCount = 0, mapB
 
 const bodies = () => fakeNotifications.posted.map(({ content }) => content.body)
 
-test('removes the summary when the radar is switched off, or a user appears whose radar is off', async () => {
+test('removes the summary when the radar is switched off, or a user whose radar is off signs in', async () => {
   const stop = syncRadarActivity()
   for (const change of [{ isRadarActive: false }, { user: normalizeUser({ id: 7 }) }]) {
     fakeNotifications.posted = [STICKY, 'old', 'other'].map(identifier => ({
@@ -109,6 +109,6 @@ test.each<[string, Partial<RadarFilters>, typeof area | null, string[]]>([
     ['Sprzedaż · Pcim 🇵🇱 Polska · próg 100%', 'Dowolny typ', 'Dzielnice: PL, Pcim'],
   ],
   ['no place', { city: 'Reszta kraju' }, null, ['Sprzedaż · 🇵🇱 Polska · próg 100%', 'Dowolny typ']],
-])('the text of the summary: %s', (_, filters, mapBounds, lines) => {
+])('the summary describes %s', (_, filters, mapBounds, lines) => {
   expect(formatRadarLiveActivityLines(snapshot(filters, 0, mapBounds))).toEqual(lines)
 })

@@ -11,7 +11,7 @@ const marker = (id: string, color = '#0A84FF'): MapMarker => ({
   look: { kind: 'pin', color },
 })
 
-it('sends only new, changed and removed markers to the map', () => {
+test('sends only new, changed and removed markers to the map', () => {
   const shown = new Map<string, MapMarker>()
   const change = (...markers: MapMarker[]) =>
     findChanges(shown, markers, { isSame: isSameMarker, toFeature: markerFeature })

@@ -1,7 +1,7 @@
 import { towns } from '../../location/gazetteer'
 import { ROADS } from './world'
 
-it('names only towns of the gazetteer along the roads', () => {
+test('names only towns of the gazetteer along the roads', () => {
   const names = new Set(towns.map(({ name }) => name))
   expect(ROADS.flatMap(road => road.split(', ')).filter(name => !names.has(name))).toEqual([])
 })

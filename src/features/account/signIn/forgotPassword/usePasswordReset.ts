@@ -12,7 +12,7 @@ import { showNotice } from '../../showNotice'
 const MIN_CODE_LENGTH = 4
 const MIN_PASSWORD_LENGTH = 6
 
-/** Requests a code by e-mail, then sets a new password with it. */
+/** Requests a code by email, then sets a new password with it. */
 export function usePasswordReset(typedEmail: string, onClose: () => void) {
   const [step, setStep] = useState<'askForCode' | 'setPassword'>('askForCode')
   const [email, setEmail] = useState(typedEmail)

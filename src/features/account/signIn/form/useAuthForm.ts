@@ -25,7 +25,7 @@ const liveCheck = {
 
 export type AuthFormState = ReturnType<typeof useAuthForm>
 
-/** The form of the sign-in screen, with live checks of whether a new account's e-mail and phone are free. */
+/** The form of the sign-in screen, with live checks of whether a new account's email and phone are free. */
 export function useAuthForm(authIntent?: AuthMode, prefillEmail = '') {
   const [mode, setMode] = useState(authIntent ?? 'login')
   const [form, setForm] = useState(emptyForm)

@@ -215,7 +215,7 @@ const cases: [Geocoder, string, (() => unknown)[]][] = [
 ]
 
 test.each(cases)(
-  'with the geocoder "%s", address, pin, place and warnings are: %s',
+  'case %#, with the geocoder "%s": address, pin, place and warnings are %s',
   async (geocoder, expected, acts) => {
     jest.useFakeTimers()
     useOfferStore.setState(useOfferStore.getInitialState())
