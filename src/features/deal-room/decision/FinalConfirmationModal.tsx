@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native'
 import { useI18n } from '@/core/i18n'
 import { useLostBookings } from '@/data/listing'
 import { haptic } from '@/platform/haptics'
-import { Button, Card, LoopingView, Sheet, Text } from '@/ui'
+import { Button, Card, LoopingView, Sheet, Text, withHaptic } from '@/ui'
 
 import { Acknowledgement } from '../dialogs/Acknowledgement'
 import { DialogFooter } from '../dialogs/DialogFooter'
@@ -41,10 +41,7 @@ export function FinalConfirmationModal(props: FinalConfirmationModalProps) {
   const error = bidId === null ? t('dealroom.finalConfirm.errors.missingData') : sending.error
   const price = formatAgreedPrice(amount)
 
-  const moveTo = (next: typeof step) => () => {
-    haptic('selection')
-    setStep(next)
-  }
+  const moveTo = (next: typeof step) => withHaptic('selection', () => setStep(next))
   const decide = (decision: 'ACCEPT' | 'REJECT') => () => {
     haptic('medium')
     const isSold = decision === 'ACCEPT'

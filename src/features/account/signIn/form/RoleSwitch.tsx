@@ -1,6 +1,5 @@
 import { useI18n } from '@/core/i18n'
-import { haptic } from '@/platform/haptics'
-import { type AnyColor, SegmentedControl } from '@/ui'
+import { type AnyColor, SegmentedControl, withHaptic } from '@/ui'
 
 import { type Role } from './registration'
 
@@ -15,10 +14,7 @@ export function RoleSwitch({ role, accent, onChange }: RoleSwitchProps) {
         { value: 'AGENT', title: t('auth.roleAgent') },
       ]}
       value={role}
-      onChange={next => {
-        haptic('selection')
-        onChange(next)
-      }}
+      onChange={withHaptic('selection', onChange)}
       color={accent}
     />
   )

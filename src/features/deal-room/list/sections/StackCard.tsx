@@ -8,8 +8,7 @@ import { StyleSheet, View } from 'react-native'
 import { useI18n } from '@/core/i18n'
 import { buildOfferSummaryLine, type DealPhase, getReadableDealTitle, getStackContactMeta } from '@/domain/deals'
 import { TransactionBadge } from '@/listing-ui'
-import { haptic } from '@/platform/haptics'
-import { Icon, Photo, Text, type Theme, Touchable, useStyles, useTheme } from '@/ui'
+import { Icon, Photo, Text, type Theme, Touchable, useStyles, useTheme, withHaptic } from '@/ui'
 
 import { Pin3DBadge } from '../cards/Pin3DBadge'
 import { swipeActions, SwipeRow } from '../cards/SwipeRow'
@@ -34,10 +33,7 @@ export function StackCard({ phase, stack, onToggle }: StackCardProps) {
     icon: Pin,
     isFilled: stack.isPinned,
     color: goldOf(theme).ground,
-    onPress: () => {
-      haptic('success')
-      void useDealListSettings.getState().toggleStackPin(phase, stack.key)
-    },
+    onPress: withHaptic('success', () => void useDealListSettings.getState().toggleStackPin(phase, stack.key)),
   }
   return (
     <SwipeRow id={stack.key} left={pin}>

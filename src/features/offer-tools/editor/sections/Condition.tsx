@@ -1,7 +1,6 @@
 import { useI18n } from '@/core/i18n'
 import { conditionFacts } from '@/listing-ui'
-import { haptic } from '@/platform/haptics'
-import { SegmentedControl } from '@/ui'
+import { SegmentedControl, withHaptic } from '@/ui'
 
 import { Section } from '../../Section'
 import { useFormField } from '../editor'
@@ -15,10 +14,7 @@ export function Condition() {
         kind="choice"
         options={conditionFacts.editor.map(({ name, title }) => ({ value: name, title: t(title) }))}
         value={condition}
-        onChange={chosen => {
-          haptic('selection')
-          setCondition(chosen)
-        }}
+        onChange={withHaptic('selection', setCondition)}
       />
     </Section>
   )
