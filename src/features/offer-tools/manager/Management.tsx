@@ -44,8 +44,8 @@ export function Management({ listing, onMoved }: ManagementProps) {
     setIsAsking(false)
     return isSure
   }
-  const withdrawal = useTask(async () => {
-    if ((await ask(askToWithdraw(listing))) && (await withdrawListing(listing))) onMoved(id, 'ARCHIVED')
+  const withdrawal = useTask(async isCurrent => {
+    if ((await ask(askToWithdraw(listing, isCurrent))) && (await withdrawListing(listing))) onMoved(id, 'ARCHIVED')
   })
   const republication = useTask(async () => {
     const group = await republishListing(listing, ask)

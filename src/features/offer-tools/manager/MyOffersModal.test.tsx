@@ -98,7 +98,7 @@ test('asks for confirmation before it republishes a sold home', async () => {
   expect(requestBodies(`${LIST}/7/activate`)).toEqual([{}, { saleFellThrough: true }])
 })
 
-test('names the bookings that a withdrawal cancels, and keeps the tab if the user has gone back meanwhile', async () => {
+test('names the bookings that a withdrawal cancels, and neither asks nor moves once the user has gone back', async () => {
   let answer = (_reply: Reply) => {}
   fakeResponses({
     [LIST]: listed('ACTIVE'),
@@ -106,6 +106,10 @@ test('names the bookings that a withdrawal cancels, and keeps the tab if the use
     [`${LIST}/7`]: new Promise<Reply>(resolve => (answer = resolve)),
   })
   renderScreen(<MyOffersModal visible onClose={() => {}} />)
+  await wait(300)
+  await press('Zarządzaj: Na Woli')
+  fireEvent.press(screen.getByRole('button', { name: /^Wycofaj/ }))
+  fireEvent.press(screen.getByRole('button', { name: 'Wstecz' }))
   await wait(300)
   await press('Zarządzaj: Na Woli')
   fireEvent.press(screen.getByRole('button', { name: /^Wycofaj/ }))

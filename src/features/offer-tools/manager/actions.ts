@@ -1,4 +1,5 @@
 import { type Failure, failureText, mayHaveSucceeded } from '@/core/api'
+import { type IsCurrent } from '@/core/hooks'
 import { formatDays, t } from '@/core/i18n'
 import { currentSession } from '@/core/query'
 import { useAuthStore } from '@/core/session'
@@ -30,13 +31,16 @@ async function findGroupAfter(failure: Failure, { id }: OwnListing, token: strin
 }
 
 /** Asks for confirmation, and names the bookings of other users that would be lost. */
-export const askToWithdraw = async ({ id }: OwnListing): Promise<boolean> =>
-  confirm({
+export async function askToWithdraw({ id }: OwnListing, isCurrent: IsCurrent): Promise<boolean> {
+  const losses = await describeLostBookings(id)
+  if (!isCurrent()) return false
+  return confirm({
     title: t(`${alerts}.endListingTitle`),
-    text: (await describeLostBookings(id)) || undefined,
+    text: losses || undefined,
     yes: t(`${alerts}.withdrawAction`),
     isDestructive: true,
   })
+}
 
 /** Takes the listing off the market. False when it is still there. */
 export async function withdrawListing(listing: OwnListing): Promise<boolean> {
