@@ -131,6 +131,11 @@ test('the mouse wheel changes a column that shows its hint, unless scrolling mov
   for (let turns = 0; turns < 4; turns++) expect(await turn()).toBe('‒')
   expect((await area.boundingBox())!.y).toBeLessThan(y - 50)
 
+  // A slight turn removes the hint, but chooses nothing.
+  await page.mouse.move(x + 100, y - 30)
+  await page.mouse.wheel(0, 5)
+  await page.getByText('Przewiń, aby wybrać').waitFor({ state: 'detached' })
+  await page.mouse.move(x + 100, 5)
   await page.mouse.move(x + 100, y - 30)
   expect(await turn()).toBe('15 m²')
 })

@@ -48,7 +48,7 @@ export function WheelColumn({ title, value, options, onChange, disabled = false,
   const { drawn, wheelProps } = useWheel(target, pick)
   const hasHint = hint !== undefined && !isTouched && !disabled
   const touch = () => setIsTouched(true)
-  const { holdProps, scrollStyle } = useMouseWheel(hasHint, touch)
+  const { holdProps, scrollStyle } = useMouseWheel(hint !== undefined, touch)
   const keys = useWheelKeys(options, target, pick)
 
   return (

@@ -7,8 +7,8 @@ const JITTER = 3
  * Browsers scroll the element under the pointer, so scrolling the page would turn every picker column on the way. The
  * mouse wheel only turns a column after a press or focus, until pointer or focus leave it. Touch always turns it.
  *
- * A column that shows its hint needs no press, only a mouse that has moved over it. If scrolling the page has brought the
- * column under a resting mouse, the wheel goes on scrolling the page.
+ * A column with a hint needs no press, only a mouse that has moved over it, even if a slight turn has already removed the
+ * hint. If scrolling the page has brought the column under a resting mouse, the wheel goes on scrolling the page.
  */
 export function useMouseWheel(hasHint: boolean, onTurn: () => void) {
   const [held, setHeld] = useState<Element | null>(null)
