@@ -1,5 +1,6 @@
 import { fireEvent, screen } from '@testing-library/react-native'
 
+import { t } from '@/core/i18n'
 import { useAuthStore } from '@/core/session'
 import { fakeCalendar } from '@/platform/calendar/fake'
 import { documents } from '@/platform/documents'
@@ -220,20 +221,16 @@ test("shows why the deal's listing has ended", async () => {
   expect(screen.getByText('Oferta odrzucona')).toBeOnTheScreen()
 })
 
-test('no longer offers to reserve the home once it is reserved for this buyer', async () => {
+test('offers to reserve the home until its buyer can read of it, even if the response was lost', async () => {
   useAuthStore.setState({ user: { id: SELLER } as never, token: 'abc' })
-  const { answer } = fakeHttp
-  fakeHttp.answer = request => {
-    if (request.method === 'PUT' || request.method === 'PATCH') known.deal = { isReserved: true }
-    return /\/offers\b/.test(request.url) ? { json: { offer: makeSampleOffer(1) } } : answer(request)
-  }
+  known.deal = { isReserved: true }
   const visit = { proposedDate: '2026-12-31T10:00:00Z' }
   known.talk = [makeSampleMessage(1, BUYER, makeEventText('APPOINTMENT', 'ACCEPTED', visit))]
   renderScreen(chat({ dealId: 7 }))
   await wait(10)
-  await press('Wycofaj i zarezerwuj')
-  fireEvent.press(screen.getAllByRole('button', { name: 'Wycofaj i zarezerwuj' }).at(-1)!)
-  await wait(1000)
+  expect(screen.getByRole('button', { name: 'Wycofaj i zarezerwuj' })).toBeOnTheScreen()
+  known.talk = [...known.talk, makeSampleMessage(2, SELLER, t('dealroom.chat.reserveWithdraw.chatNote'))]
+  await wait(10_000)
   expect(screen.queryByRole('button', { name: 'Wycofaj i zarezerwuj' })).toBeNull()
 })
 

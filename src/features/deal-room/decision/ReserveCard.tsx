@@ -14,11 +14,13 @@ import { useRoom } from '../chat/dealRoom'
 /** After the visit the owner may take the listing off the market for this buyer. */
 export function ReserveCard() {
   const { t } = useI18n()
-  const { dealId, offerId, deal, negotiation } = useRoom()
+  const { dealId, offerId, deal, messages, negotiation } = useRoom()
   const visit = negotiation.acceptedAppointmentEntry?.event.proposedDate
   const isOver = useHasPassed(visit ? Date.parse(visit) : null)
   const { isBusy, run } = useTask(isCurrent => reserve(dealId, offerId!, isCurrent))
-  if (!isOver || !deal?.isOwner || deal.isReserved || offerId === null || negotiation.isFinalized) return null
+  // Without the note the buyer doesn't know of the reservation, and another attempt posts it.
+  const isDone = deal?.isReserved && messages.some(({ text }) => text === t('dealroom.chat.reserveWithdraw.chatNote'))
+  if (!isOver || !deal?.isOwner || isDone || offerId === null || negotiation.isFinalized) return null
   return (
     <Card style={styles.card}>
       <Text variant="heading">{t('dealroom.chat.postPresentation.title')}</Text>
