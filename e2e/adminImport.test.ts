@@ -1,6 +1,6 @@
-import { tap } from './harness'
 import { type Page } from 'playwright-core'
 
+import { tap } from './harness'
 import { useApp } from './useApp'
 
 const app = useApp()

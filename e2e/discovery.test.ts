@@ -1,7 +1,7 @@
-import { tap } from './harness'
 import { type Page } from 'playwright-core'
 
 import { openDiscovery } from './addButtonMenu'
+import { tap } from './harness'
 import { useApp } from './useApp'
 
 const app = useApp()

@@ -1,8 +1,8 @@
-import { tap } from './harness'
 import { readFile } from 'node:fs/promises'
 
 import { type Page } from 'playwright-core'
 
+import { tap } from './harness'
 import { openWizardStep } from './openWizardStep'
 import { useApp } from './useApp'
 

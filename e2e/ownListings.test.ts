@@ -1,6 +1,6 @@
-import { tap } from './harness'
 import { type Page } from 'playwright-core'
 
+import { tap } from './harness'
 import { makePhoto, pickPhotos } from './photos'
 import { useApp } from './useApp'
 

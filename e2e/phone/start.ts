@@ -1,3 +1,4 @@
+// Runs the release bundle without a phone and visits its pages: `start.ts android` or `start.ts ios`.
 import { execFile } from 'node:child_process'
 import { readFileSync } from 'node:fs'
 import { type AddressInfo } from 'node:net'
