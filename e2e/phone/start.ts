@@ -35,19 +35,6 @@ async function visitPages(bundle: string) {
   }
 }
 
-async function check() {
-  const { fileMetadata } = JSON.parse(readFileSync(join(build, 'metadata.json'), 'utf8'))
-  const bundle = join(build, fileMetadata[platform].bundle)
-  await Promise.all([visitPages(bundle), compile(bundle)])
-}
-
-void check()
-  .catch(error => faults.length || addFault(error))
-  .then(() => {
-    for (const fault of new Set(faults)) console.error(`\n${fault}`)
-    process.exit(faults.length ? 1 : 0)
-  })
-
 const programs: Partial<Record<NodeJS.Platform, string>> = {
   darwin: 'osx-bin/hermesc',
   linux: 'linux64-bin/hermesc',
@@ -60,3 +47,16 @@ async function compile(bundle: string) {
   const program = join(folder, programs[process.platform] ?? '')
   await promisify(execFile)(program, ['-O0', '-w', '-emit-binary', '-out', devNull, bundle])
 }
+
+async function check() {
+  const { fileMetadata } = JSON.parse(readFileSync(join(build, 'metadata.json'), 'utf8'))
+  const bundle = join(build, fileMetadata[platform].bundle)
+  await Promise.all([visitPages(bundle), compile(bundle)])
+}
+
+void check()
+  .catch(error => faults.length || addFault(error))
+  .then(() => {
+    for (const fault of new Set(faults)) console.error(`\n${fault}`)
+    process.exit(faults.length ? 1 : 0)
+  })
