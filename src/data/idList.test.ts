@@ -70,21 +70,23 @@ function signIn(id: number | null) {
 
 beforeEach(() => void jest.useFakeTimers())
 
-test('shows ids that a guest adds in another browser tab once this tab is active, and moves them to the account', async () => {
+test('follows the changes of a guest in another browser tab, and moves the result to the account', async () => {
   signIn(null)
   const { openApp, stored } = startWorld()
   const [other, list] = [openApp(), openApp()]
   await wait(2)
   act(() => void other.put(1, true))
+  await wait(2)
   fakeAppState.change('active')
   await wait(2)
   expect(list.has(1)).toBe(true)
   act(() => void other.put(2, true))
+  act(() => void other.put(1, false))
   await wait(2)
   other.close()
   signIn(5)
   await wait(20_000)
-  expect([list.has(2), stored[5]]).toEqual([true, new Set([1, 2])])
+  expect([list.has(1), list.has(2), stored[5]]).toEqual([false, true, new Set([2])])
   list.close()
 })
 

@@ -53,12 +53,15 @@ export function createIdList<Answer extends { ids: Ids }>(options: IdListOptions
   }
 
   /** Reads what the device has stored, perhaps in another browser tab. */
-  async function restore() {
+  async function restore(): Promise<void> {
     const user = currentUser()
+    const { pending } = getState()
     const [stored, list] = await Promise.all([savedPending.get(), storage.get(keyOf(user))])
     if (user !== currentUser()) return
-    setState(({ pending }) => ({ pending: { ...pending, [user]: { ...stored[user], ...pending[user] } } }))
-    show(applyChanges(readIds(parseJson(list)), getState().pending[user]))
+    // Changed while it was being read.
+    if (pending !== getState().pending) return restore()
+    setState({ pending: stored })
+    show(applyChanges(readIds(parseJson(list)), stored[user]))
   }
 
   /** Updates the stored record instead of replacing it, because another browser tab may have added to it. */

@@ -19,7 +19,8 @@ export function ReserveCard() {
   const isOver = useHasPassed(visit ? Date.parse(visit) : null)
   const { isBusy, run } = useTask(isCurrent => reserve(dealId, offerId!, isCurrent))
   // Without the note the buyer doesn't know of the reservation, and another attempt posts it.
-  const isDone = deal?.isReserved && messages.some(({ text }) => text === t('dealroom.chat.reserveWithdraw.chatNote'))
+  const note = t('dealroom.chat.reserveWithdraw.chatNote')
+  const isDone = deal?.isReserved && messages.some(({ text }) => text === note)
   if (!isOver || !deal?.isOwner || isDone || offerId === null || negotiation.isFinalized) return null
   return (
     <Card style={styles.card}>
