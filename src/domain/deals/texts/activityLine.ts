@@ -12,7 +12,7 @@ import { isMessageFromUser, isProposal } from '../negotiation/proposals'
 import { formatDealDate, shortNameOf } from './dealTexts'
 
 type Reader = {
-  deal: Pick<Deal, 'status' | 'isListedAgain' | 'ownerId' | 'counterparty'>
+  deal: Pick<Deal, 'status' | 'isListedAgain' | 'listingClosedAs' | 'ownerId' | 'counterparty'>
   viewerId: number
   /** The other side's displayed name. */
   peerName: string
@@ -20,7 +20,7 @@ type Reader = {
 
 const QUOTE_LENGTH = 72
 
-/** One line on the state of a deal, in the current language. */
+/** One line on the state of a deal, in the current language; empty if its listing has closed before any proposal. */
 export function buildDealListActivityLine(
   messages: readonly DealMessage[],
   { deal, viewerId, peerName: peer }: Reader,
@@ -75,7 +75,7 @@ function describeSettled(
 /** For deals without any proposal. */
 function describeTalk(messages: readonly DealMessage[], { deal, viewerId, peerName: peer }: Reader): string {
   if (deal.status === 'INITIATED' || messages.length === 0) {
-    return t(`dealroom.activityLine.start.${deal.counterparty.sideRole}`, { peer })
+    return deal.listingClosedAs ? '' : t(`dealroom.activityLine.start.${deal.counterparty.sideRole}`, { peer })
   }
   const file = messages.findLast(({ attachment, text }) => attachment && !text)
   if (file) {

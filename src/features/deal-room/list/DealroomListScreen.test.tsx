@@ -91,11 +91,13 @@ test('lists a deal with an upcoming visit in a section of its own until the visi
   expect(headings().sort()).toEqual(['Aktywne (2)', 'Rozpoczęte (1)'])
 })
 
-test('a card shows that the listing is off the market, beside the agreed visit', async () => {
-  deals = [makeSampleDeal({ id: 1, offer: { id: 1, status: 'OFF_MARKET' } })]
+test('a card shows that the listing is off the market, beside an agreed visit but not an invitation', async () => {
+  deals = [1, 2].map(id => makeSampleDeal({ id, offer: { id, status: 'OFF_MARKET' } }))
   talks[1] = { json: { messages: [visitAt(NOW + 3_600_000)] } }
+  talks[2] = { json: { messages: [] } }
   await open()
   expect(screen.getByText(/^Oferta wycofana z rynku \| Termin prezentacji: potwierdzony/)).toBeOnTheScreen()
+  expect(screen.getByText('Oferta wycofana z rynku')).toBeOnTheScreen()
 })
 
 /** Runs the accessibility action that replaces a swipe on phones. */
