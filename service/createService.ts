@@ -65,6 +65,7 @@ export function createService({ clock = systemClock(), ...options }: ServiceOpti
       createTables(db)
       seedDatabase(service)
     })
+  db.checkpoint()
   service.files.dropStrays()
   service.listingCache.open()
 

@@ -34,7 +34,7 @@ export function userOfToken(db: Db, token: string, now: number): UserRow | null 
     now - UNUSED_LIFE,
   )
   if (!found) return null
-  // Once a minute, because each write waits for the disk.
+  // Once a minute is precise enough.
   if (Math.abs(now - found.usedAt) >= MINUTE)
     db.readTransaction(() => {
       db.run('UPDATE tokens SET usedAt = ? WHERE hash = ?', now, hash)

@@ -120,7 +120,17 @@ export class Db {
     this.exec('PRAGMA foreign_keys = ON')
   }
 
+  /** Writes the changes from the write-ahead log into the database file. On a full disk they stay in the log. */
+  checkpoint(): void {
+    try {
+      this.all('PRAGMA wal_checkpoint(TRUNCATE)')
+    } catch (error) {
+      reportError(error)
+    }
+  }
+
   close(): void {
+    this.checkpoint()
     this.connection.close()
   }
 
@@ -132,7 +142,7 @@ export class Db {
   private isSound(): boolean {
     try {
       this.connection.exec(
-        'PRAGMA busy_timeout = 2000; PRAGMA journal_mode = TRUNCATE; PRAGMA foreign_keys = ON; PRAGMA temp_store = MEMORY',
+        'PRAGMA busy_timeout = 2000; PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL; PRAGMA foreign_keys = ON; PRAGMA temp_store = MEMORY',
       )
       return this.one<{ quick_check: string }>('PRAGMA quick_check(1)')?.quick_check === 'ok'
     } catch (error) {

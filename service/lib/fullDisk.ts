@@ -1,6 +1,7 @@
 import { MINUTE } from './time'
 
-export const isDiskFull = (error: unknown) => /^(SQLITE_FULL|ENOSPC)$/.test((error as { code?: string }).code ?? '')
+export const isDiskFull = (error: unknown) =>
+  /^(SQLITE_FULL|SQLITE_IOERR_SHMSIZE|ENOSPC)$/.test((error as { code?: string }).code ?? '')
 
 let toldAt = -Infinity
 
