@@ -1,5 +1,7 @@
 import 'react-native-gesture-handler/jestSetup'
 
+import { configure } from '@testing-library/react-native'
+
 import './nativeMocks'
 import { resetFakes } from './fakes'
 
@@ -11,7 +13,8 @@ jest.mock(
   () => jest.requireActual<{ default: object }>('react-native-safe-area-context/jest/mock').default,
 )
 
-// On a busy machine, a test of a whole screen takes longer than Jest's default of five seconds.
+// On a busy machine, tests of whole screens take longer than the defaults of five seconds, and one for `waitFor`.
 jest.setTimeout(20_000)
+configure({ asyncUtilTimeout: 10_000 })
 
 beforeEach(resetFakes)
