@@ -71,6 +71,14 @@ test('updates a template text when the draft changes, until the owner edits it',
   expect(description()).toMatch(/Pokoje: 5[^]*Polecam!$/)
 })
 
+test('removes a hidden house number from a generated line that the owner has pasted', () => {
+  const hidden = { street: 'Wolska', isExactLocation: false, addresses: ['Wolska 56'] }
+  const describe = (street: string) => `🧭 Adres: ${street}\nWolska 56, cicho`
+  useOfferStore.getState().updateDraft({ ...hidden, description: describe('Wolska 56') })
+  followDraft()
+  expect(description()).toBe(describe('Wolska'))
+})
+
 test('updates the price in a late response and in the replaced text, if it has changed meanwhile', async () => {
   const say = (price: string) => `Cena: ${price}\u00a0000\u00a0zł. Zapraszam.`
   const { updateDraft } = useOfferStore.getState()

@@ -4,10 +4,11 @@ import { t } from '@/core/i18n'
 import { currentSession } from '@/core/query'
 import { useFxRateStore } from '@/data/money'
 import { updateGeneratedText } from '@/domain/listing'
+import { addressOf } from '@/domain/places'
 import { haptic } from '@/platform/haptics'
 import { showDialog } from '@/ui'
 
-import { emptyDraft } from '../draft/draft'
+import { emptyDraft, type OfferDraft } from '../draft/draft'
 import { onNewDraft } from '../draft/onNewDraft'
 import { useOfferStore } from '../draft/store'
 import { failedText } from '../failedText'
@@ -57,6 +58,9 @@ export function restoreTyped() {
   useDescriptionWriter.setState({ replaced: null })
 }
 
+/** With the house number, so that it is also removed from generated lines of an older text that the owner has pasted. */
+const withHouseNumber = (draft: OfferDraft) => ({ ...draft, street: addressOf(draft) })
+
 /**
  * Updates the description after changes of the draft. An unedited template text is composed anew; in other texts only
  * generated lines about place and price change.
@@ -64,7 +68,7 @@ export function restoreTyped() {
 export function followDraft() {
   const { draft } = useOfferStore.getState()
   const { rate } = useFxRateStore.getState()
-  const follow = (text: string) => updateGeneratedText(text, described, draft, rate)
+  const follow = (text: string) => updateGeneratedText(text, withHouseNumber(described), withHouseNumber(draft), rate)
   const { text, wording } = written
   const isUntouched = draft.description === text
   const description =
