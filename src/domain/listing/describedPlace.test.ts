@@ -8,7 +8,12 @@ test.each([
   ['Rondo „Radosław” 7', 'Przy rondzie „Radosława” 7', true],
   ['Nowa 3', 'Nowe 3 pokoje, 3 łazienki', false],
   ['12', 'Dom 12', false],
+  ['Karmelicka 20', 'Karmelicka 20 m 3', true],
+  ['os. Piastów 12, Kraków', 'Na osiedlu Piastów 12', true],
+  ['Warszawa, Wolska 56', 'Mieszkanie Wolska 56', true],
   // The number is unknown.
+  ['Karmelicka, Kraków', 'Karmelicka 20', true],
+  ['Warszawa, Wolska', 'Wolska 56', true],
   ['Ogrodowa', 'OGRODOWA 7/3 w centrum', true],
   ['Ogrodowa', 'Ogrodowa 7 m. 3, 54 m²', true],
   ['Ogrodowa', 'Ogrodowa, 54 m²', false],

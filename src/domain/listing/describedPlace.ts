@@ -52,13 +52,16 @@ const AMOUNT =
 /** Matches the street with its house number. If `street` has no number, any number behind the name counts. */
 function addressPattern(street: string): string | null {
   const line = stripHouseNumber(street)
-  const name = line.match(/[\p{L}\d]+/gu)?.at(-1)
-  if (!name) return null
-  const number = /\d{1,9}/.exec(street.trim().slice(line.length))?.[0] ?? '\\d{1,3}'
+  const known = /\d{1,9}/.exec(street.trim().slice(line.length))?.[0]
+  // Without a number, nothing tells the street from a town that the owner has typed, too: "Karmelicka, Kraków".
+  const names = (known ? [line] : line.split(',', 3)).flatMap(part => part.match(/[\p{L}\d]+/gu)?.at(-1) ?? [])
+  if (names.length === 0) return null
+  // "20 m 3" is the flat behind a known number, and otherwise an area.
+  const number = known ? `${known}(?:\\sm\\s\\d+)?` : '\\d{1,3}'
   // Polish names are declined, and many people type no accents: "Długa", "przy Dlugiej".
-  const stem = name.slice(0, Math.max(3, name.length - 2)).slice(0, 30)
-  const letters = stem.replace(/./gu, letter => `[${letter}${normalizeLocationMatch(letter)}]`)
-  return `(?<![\\p{L}\\d])${letters}\\p{L}{0,4}["”»]?[^\\S\\n]{1,2}(?:nr\\.?\\s?)?${number}(?!${AMOUNT})`
+  const stems = names.map(name => name.slice(0, Math.max(3, name.length - 2)).slice(0, 30))
+  const letters = stems.join('|').replace(/[^|]/gu, letter => `[${letter}${normalizeLocationMatch(letter)}]`)
+  return `(?<![\\p{L}\\d])(?:${letters})\\p{L}{0,4}["”»]?[^\\S\\n]{1,2}(?:nr\\.?\\s?)?${number}(?!${AMOUNT})`
 }
 
 /**
