@@ -24,6 +24,7 @@ type StepPageProps = {
   /** Shown at the end of the page: why the step matters. */
   hint?: StepHintProps
   ref?: Ref<ScrollView>
+  /** Called when a finger touches the page, or the mouse wheel turns. */
   onTouchStart?: () => void
   children: ReactNode
 }
@@ -40,6 +41,8 @@ export function StepPage({ step, title, top, hint, ref, onTouchStart, children }
       <FormScroll
         ref={ref}
         onTouchStart={onTouchStart}
+        // Only browsers have this event, so its type is missing.
+        {...({ onWheel: onTouchStart } as object)}
         contentContainerStyle={[styles.page, { paddingHorizontal: useColumnEdge(20), paddingTop, paddingBottom }]}
       >
         <Stepper step={step} />

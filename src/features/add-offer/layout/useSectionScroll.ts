@@ -36,7 +36,7 @@ export function useSectionScroll<Section extends string>() {
           stay()
         } else if (section !== reached) goTo(section, WHEEL_PAUSE_MS)
       },
-      /** Cancels a pending scroll. Call it when a finger touches the page. */
+      /** Cancels a pending scroll. Call it when a finger touches the page, or the mouse wheel turns. */
       stay,
     }
   })
