@@ -1,5 +1,5 @@
 import { once } from 'node:events'
-import { type AddressInfo, connect } from 'node:net'
+import { type AddressInfo, connect, type Socket } from 'node:net'
 import { Readable } from 'node:stream'
 import { setTimeout as wait } from 'node:timers/promises'
 
@@ -19,6 +19,9 @@ async function openSocket(port: number) {
   await once(socket, 'connect')
   return socket
 }
+
+/** Unlike `once`, doesn't throw if the service resets the connection. */
+const closed = (socket: Socket) => new Promise(resolve => socket.once('close', resolve))
 
 test('closes connections that pipeline requests, but none that wait for each response', async () => {
   let calls = 0
@@ -56,7 +59,7 @@ test('closes connections that pipeline requests, but none that wait for each res
     let answers = ''
     hasty.on('data', data => (answers += data))
     hasty.write(flood.repeat(900))
-    await once(hasty, 'close')
+    await closed(hasty)
     expect(answers.split('HTTP/1.1').length).toBeLessThan(10)
   }
   expect(calls).toBeLessThan(25)
@@ -67,7 +70,7 @@ test("doesn't handle the earlier requests of a connection that was closed for pi
   const work = jest.spyOn(db, 'readTransaction')
   const hasty = (await openSocket(Number(new URL(origin).port))).resume()
   hasty.write(CALL.replace('/', '/api/offers/1').repeat(900))
-  await once(hasty, 'close')
+  await closed(hasty)
   await close()
   expect(work).not.toHaveBeenCalled()
 })
