@@ -337,6 +337,9 @@ test('users with a tie to a home are notified once when it leaves the market, an
     expect((await service.call(`GET ${home}`, null, token)).body.offer.status).toBe(status)
     expect(await listed(token, id)).toMatchObject({ isReserved: token === chosen, offer: { status } })
     expect((await act(token, id, { type: 'BID_PROPOSE', amount: 500_000 })).status).toBe(answer)
+    // A sale in this deal would end the reservation, unless it is for the same buyer.
+    const lost = (await service.call(`GET ${home}/booked?dealId=${id}`, null, owner)).body
+    expect(lost.reservedFor).toBe(token === chosen ? null : chosenDeal.buyer.name)
   }
   expect(await heardAfter(reserve(chosenDeal.id))).toEqual([[], [], [], []])
   expect(await heardAfter(reserve(rivalDeal.id))).toEqual([[`${forAnother}.`], forYou, [], []])

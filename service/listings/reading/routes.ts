@@ -2,7 +2,7 @@ import { type Db } from '../../lib/database'
 import { httpErrors } from '../../lib/httpErrors'
 import { mapSafely } from '../../lib/records'
 import { type Routes } from '../../lib/routes'
-import { id, read } from '../../lib/validation'
+import { id, optional, read } from '../../lib/validation'
 import { ownListing, visibleListing } from '../access'
 import { legalVerification } from '../legalCheck'
 import { toOffer, toPublicRecord } from '../offer'
@@ -53,9 +53,10 @@ export const listingReadRoutes: Routes = (route, service) => {
     legalVerification(db, ownListing(db, user, ids.id, { adminsToo: true })),
   )
 
-  route('user', 'GET /api/mobile/v1/offers/:id/booked', ({ user, ids }) =>
-    findBookings(db, ownListing(db, user, ids.id, { adminsToo: true }).id, clock.now()),
-  )
+  route('user', 'GET /api/mobile/v1/offers/:id/booked', ({ user, ids, query }) => {
+    const { dealId = null } = read(query, { dealId: optional(id) })
+    return findBookings(db, ownListing(db, user, ids.id, { adminsToo: true }).id, dealId, clock.now())
+  })
 
   route('user', 'GET /api/mobile/v1/offers/:id/private-note', ({ user, ids }) => ({
     note: privateNote(db, ownListing(db, user, ids.id).id),
@@ -68,15 +69,21 @@ function allOf(db: Db, viewer: Viewer, ownerId: number) {
   return findListings(db, 'listings.userId = ?', ownerId)
 }
 
-/** Bids and visits that would be lost if the listing were closed. */
-const findBookings = (db: Db, listingId: number, now: number) =>
-  db.one<{ bids: number; visits: number }>(
+/**
+ * What others would lose if the listing were closed, or reserved or sold in the given deal: bids, visits, and a
+ * reservation, as its buyer's name.
+ */
+const findBookings = (db: Db, listingId: number, dealId: number | null, now: number) =>
+  db.one<{ bids: number; visits: number; reservedFor: string | null }>(
     `SELECT
        (SELECT count(*) FROM auctionBids JOIN auctions ON auctions.id = auctionId
         WHERE listingId = ?1 AND isCancelled = 0 AND endsAt > ?2) AS bids,
        (SELECT count(*) FROM openHouseReservations
         JOIN openHouseSlots ON openHouseSlots.id = slotId JOIN openHouses ON openHouses.id = eventId
-        WHERE listingId = ?1 AND status = 'PUBLISHED' AND endsAt > ?2) AS visits`,
+        WHERE listingId = ?1 AND status = 'PUBLISHED' AND endsAt > ?2) AS visits,
+       (SELECT name FROM listings JOIN users ON users.id = reservedFor
+        WHERE listings.id = ?1 AND reservedFor IS NOT (SELECT buyerId FROM deals WHERE id = ?3)) AS reservedFor`,
     listingId,
     now,
+    dealId,
   )!

@@ -81,6 +81,7 @@ export const profile = {
       soldAction: 'Put it back',
       endListingTitle: 'Withdraw this listing?',
       endsToo: 'This also calls off:',
+      endsReservation: 'the reservation for {{name}}',
       endsBids: 'bids in its auction: {{count}}',
       endsVisits: 'booked visits: {{count}}',
       withdrawAction: 'Withdraw',

@@ -81,6 +81,7 @@ export const profile = {
       soldAction: 'Wystaw ponownie',
       endListingTitle: 'Wycofać tę ofertę?',
       endsToo: 'Razem z nią odwołamy:',
+      endsReservation: 'rezerwację dla: {{name}}',
       endsBids: 'oferty złożone w licytacji: {{count}}',
       endsVisits: 'zarezerwowane wizyty: {{count}}',
       withdrawAction: 'Wycofaj',

@@ -81,6 +81,7 @@ export const profile = {
       soldAction: 'Опубликовать снова',
       endListingTitle: 'Снять объявление с публикации?',
       endsToo: 'Вместе с ним мы отменим:',
+      endsReservation: 'бронь для: {{name}}',
       endsBids: 'ставки на аукционе: {{count}}',
       endsVisits: 'забронированные визиты: {{count}}',
       withdrawAction: 'Снять',

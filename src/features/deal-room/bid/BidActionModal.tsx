@@ -90,6 +90,7 @@ function BidForm(props: BidFormProps) {
         amount={offered}
         buyerName={props.buyerName ?? ''}
         offerId={props.offerId ?? null}
+        dealId={props.dealId}
         onClose={form.stopFinalizing}
         onConfirm={form.finalize}
       />

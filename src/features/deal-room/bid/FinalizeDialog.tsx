@@ -13,14 +13,16 @@ type FinalizeDialogProps = {
   amount: number
   buyerName: string
   offerId: number | null
+  dealId: number | null
   onClose: () => void
   onConfirm: () => void
 }
 
 /** The owner's second confirmation, which takes the listing off the market. */
-export function FinalizeDialog({ isOpen, amount, buyerName, offerId, onClose, onConfirm }: FinalizeDialogProps) {
+export function FinalizeDialog(props: FinalizeDialogProps) {
+  const { isOpen, amount, buyerName, offerId, dealId, onClose, onConfirm } = props
   const { t } = useI18n()
-  const losses = useLostBookings(isOpen ? offerId : null)
+  const losses = useLostBookings(isOpen ? offerId : null, dealId)
   const [isUnderstood, setIsUnderstood] = useState(false)
   return (
     <Sheet

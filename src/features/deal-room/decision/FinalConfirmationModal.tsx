@@ -37,7 +37,7 @@ export function FinalConfirmationModal(props: FinalConfirmationModalProps) {
   const [isUnderstood, setIsUnderstood] = useState(false)
   const refusal = t('dealroom.finalConfirm.errors.saveFailed')
   const { isSending, send, ...sending } = useSendAction({ dealId, refusal, onClose })
-  const losses = useLostBookings(offerId)
+  const losses = useLostBookings(offerId, dealId)
   const error = bidId === null ? t('dealroom.finalConfirm.errors.missingData') : sending.error
   const price = formatAgreedPrice(amount)
 

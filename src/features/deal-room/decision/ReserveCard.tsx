@@ -34,7 +34,7 @@ export function ReserveCard() {
 async function reserve(dealId: number, offerId: number, isCurrent: IsCurrent) {
   haptic('medium')
   const owner = currentSession()
-  const losses = await describeLostBookings(offerId)
+  const losses = await describeLostBookings(offerId, dealId)
   if (!isCurrent()) return
   const isSure = await confirm({
     title: t('dealroom.chat.reserveWithdraw.alertTitle'),

@@ -102,7 +102,7 @@ test('names the bookings that a withdrawal cancels, and neither asks nor moves o
   let answer = (_reply: Reply) => {}
   fakeResponses({
     [LIST]: listed('ACTIVE'),
-    [`${LIST}/7/booked`]: { json: { bids: 0, visits: 2 } },
+    [`${LIST}/7/booked`]: { json: { bids: 0, visits: 2, reservedFor: 'Anna Lis' } },
     [`${LIST}/7`]: new Promise<Reply>(resolve => (answer = resolve)),
   })
   renderScreen(<MyOffersModal visible onClose={() => {}} />)
@@ -114,7 +114,7 @@ test('names the bookings that a withdrawal cancels, and neither asks nor moves o
   await press('Zarządzaj: Na Woli')
   fireEvent.press(screen.getByRole('button', { name: /^Wycofaj/ }))
   await wait(300)
-  expect(screen.getByText('Razem z nią odwołamy:\nzarezerwowane wizyty: 2')).toBeOnTheScreen()
+  expect(screen.getByText('Razem z nią odwołamy:\nrezerwację dla: Anna Lis\nzarezerwowane wizyty: 2')).toBeOnTheScreen()
   expect(isInProgress('Wycofywanie...')).toBe(false)
   await press('Wycofaj')
   expect(isInProgress('Wycofywanie...')).toBe(true)
