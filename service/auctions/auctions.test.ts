@@ -254,7 +254,9 @@ describe('the winner of an auction', () => {
     service.clock.moveTo(service.clock.now() + DAY)
     await sellTo(anna)
     await change({ newStatus: 'SOLD' })
-    expect(await see(id, anna)).toMatchObject({ isWinOver: false })
+    // The same for rentals.
+    service.db.update('listings', LISTING, { transactionType: 'RENT' })
+    expect(await see(id, anna)).toMatchObject({ isWinOver: false, offer: { status: 'SOLD' } })
     await activate()
     expect(await see(id, anna)).toMatchObject({ isWinOver: true })
     expect(pushes(ANNA, id)).toEqual(['AUCTION_WON'])

@@ -13,7 +13,8 @@ const RECENT_BIDS = 20
 /** The auction's JSON for this viewer. Only the host sees the bidders' names. */
 export function toEvent(db: Db, auction: AuctionRow, viewer: Viewer, now: number) {
   const { id, listingId, hostId, title, description, startsAt, endsAt, startPrice, currency, minIncrement } = auction
-  const offer = toOffer(findListing(db, listingId)!, viewer, now)
+  const listing = findListing(db, listingId)!
+  const offer = toOffer(listing, viewer, now)
   const isHost = hostId === viewer.userId
   const bids = bidsOf(db, id)
   const bidders = [...new Set(bids.map(({ userId }) => userId))]
@@ -43,7 +44,8 @@ export function toEvent(db: Db, auction: AuctionRow, viewer: Viewer, now: number
     hostUserId: hostId,
     host: { name: findUser(db, hostId)!.name },
     offer: {
-      status: offer.status,
+      // Apps don't warn the winner of a home that is 'SOLD', because it is theirs. That goes for rentals, too.
+      status: listing.state === 'SOLD' ? 'SOLD' : offer.status,
       title: offer.title,
       city: offer.city,
       district: offer.district,
