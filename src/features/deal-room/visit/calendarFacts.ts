@@ -14,10 +14,14 @@ import { settings } from '@/settings'
 
 import { type Contact, type VisitFacts } from './calendarNotes'
 
-/** Collects the facts from the service and the geocoder; unknown ones stay empty. */
-export async function gatherVisitFacts(dealId: number, knownOfferId: number | null): Promise<VisitFacts> {
+/**
+ * Collects the facts from the service and the geocoder; unknown ones stay empty. Null if the home is reserved for
+ * somebody else.
+ */
+export async function gatherVisitFacts(dealId: number, knownOfferId: number | null): Promise<VisitFacts | null> {
   // Fetched again, because the service sends contact details only after a visit was agreed.
   const deal = await fetchDeal(dealId)
+  if (deal?.listingClosedAs === 'OFF_MARKET') return null
   const offerId = knownOfferId ?? deal?.offerId ?? null
   const offer = offerId === null ? {} : await findOffer(offerId)
   const { place, position } = await refinePlace(formatOfferLocationForCalendar(offer))

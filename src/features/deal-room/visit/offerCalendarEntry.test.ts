@@ -15,13 +15,19 @@ test('offers each accepted visit for the calendar once, with address, contact an
   jest.useFakeTimers()
   useAuthStore.setState({ user: { id: BUYER } as never, token: 'abc' })
   const seller = { id: SELLER, name: 'Jan Kowalski', phone: '601 000 003', email: 'jan@example.com' }
-  fakeResponses({
-    '/api/mobile/v1/deals': { json: [makeSampleDeal({ seller })] },
+  const deals = (status: string) => ({ json: [makeSampleDeal({ seller, offer: { id: 1, status } })] })
+  const replies = {
+    '/api/mobile/v1/deals': deals('OFF_MARKET'),
     '/api/mobile/v1/offers/1': {
       json: { offer: makeSampleOffer(1, { userId: SELLER, city: 'Kraków', district: '' }) },
     },
-  })
+  }
+  fakeResponses(replies)
   const dialog = renderHook(useCurrentDialog).result
+  // The home is reserved for another buyer.
+  await offerPresentationCalendarAfterAcceptance(visit)
+  expect(dialog.current).toBeUndefined()
+  replies['/api/mobile/v1/deals'] = deals('ACTIVE')
   const answer = async (button: string) => {
     await wait(10)
     act(() => dialog.current!.answer(dialog.current!.buttons!.find(({ text }) => text === button)!))

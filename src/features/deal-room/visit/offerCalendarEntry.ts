@@ -41,7 +41,7 @@ async function ask({ dealId, offerId, proposedDateIso, fallbackTitle }: Accepted
   const isStillHere = createPageCheck()
   const facts = await gatherVisitFacts(dealId, offerId)
   // Over another page it would be unclear which visit is meant. The chat asks again when it is next opened.
-  if (!isStillHere()) return
+  if (!facts || !isStillHere()) return
 
   const add = { text: t('dealroom.visit.calendar.add') }
   const answer = await showDialog({
