@@ -379,9 +379,15 @@ test('a sold home can be published again only after the owner confirms that the 
   const heard = service.outbox.items('push', BUYER.email).length
   const { bidId } = eventIn((await act(next, id, { type: 'BID_PROPOSE', amount: 470_000 })).body.message)
   expect((await act(owner, id, { type: 'BID_RESPOND', bidId, decision: 'ACCEPT' })).status).toBe(200)
-  for (const lost of [first, again]) expect(await listed(buyer, lost.id)).toMatchObject({ status: 'SOLD_TO_ANOTHER' })
+  const lost = () => Promise.all([first, again].map(({ id }) => listed(buyer, id)))
+  const ended = { status: 'SOLD_TO_ANOTHER', hasFallenThrough: false }
+  expect(await lost()).toMatchObject([ended, ended])
   expect(service.outbox.items('push', BUYER.email)).toHaveLength(heard + 1)
   expect(await listed(next, id)).toMatchObject({ status: 'FINALIZED' })
+
+  await publish({ saleFellThrough: true })
+  const back = { ...ended, hasFallenThrough: true }
+  expect(await lost()).toMatchObject([back, back])
 })
 
 test("a proposed price can't be accepted after the owner has marked the home as sold", async () => {

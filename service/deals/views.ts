@@ -5,6 +5,7 @@ import { mapSafely } from '../lib/records'
 import { type Call } from '../lib/routes'
 import { iso, isoOrNull, warsawDay } from '../lib/time'
 import { viewerAccess } from '../listings/offer'
+import { isOpen } from '../listings/rules'
 import { type ListingRow, findListing, photosOf } from '../listings/store'
 import { guest } from '../listings/viewer'
 import { countUnread } from './messages'
@@ -29,7 +30,7 @@ export function dealForParty(db: Db, deal: DealRow, { user, say }: Reader, now: 
     id: deal.id,
     status: deal.status,
     acceptedBidId: deal.acceptedBidId,
-    hasFallenThrough: Boolean(deal.hasFallenThrough),
+    hasFallenThrough: hasReturned(deal, listing, now),
     isReserved: listing?.reservedFor === deal.buyerId,
     title: deal.title,
     offerId: deal.listingId,
@@ -48,6 +49,10 @@ export function dealForParty(db: Db, deal: DealRow, { user, say }: Reader, now: 
     time: shortTime(deal.updatedAt, now),
   }
 }
+
+/** Whether the home is back on the market after this deal was closed, or after a sale to somebody else ended it. */
+const hasReturned = (deal: DealRow, listing: ListingRow | undefined, now: number) =>
+  deal.status === 'SOLD_TO_ANOTHER' ? listing !== undefined && isOpen(listing, now) : Boolean(deal.hasFallenThrough)
 
 const offerOf = (listing: ListingRow, partyId: number, now: number) => {
   const { id, userId, title, city, district, rooms, area, transactionType } = listing

@@ -140,6 +140,11 @@ test.each<[string, ReturnType<typeof tell>, { buyer: object; owner: object }]>([
     },
   ],
   [
+    'the home is listed again after a sale to another buyer',
+    tell([], { status: 'SOLD_TO_ANOTHER', hasFallenThrough: true }),
+    { buyer: { line: expect.stringContaining('wystawiona ponownie') }, owner: { isSoldToAnother: true } },
+  ],
+  [
     'the chat has only ordinary messages',
     tell([[SELLER, `Dzień dobry,\n${'x'.repeat(80)}`]], { status: 'ACTIVE' }),
     {

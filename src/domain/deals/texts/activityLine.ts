@@ -25,8 +25,8 @@ export function buildDealListActivityLine(
   messages: readonly DealMessage[],
   { deal, viewerId, peerName: peer }: Reader,
 ): string {
-  if (isSoldToAnother(deal.status)) return t('dealroom.activityLine.soldToAnother')
   if (deal.isListedAgain) return t('dealroom.activityLine.listedAgain')
+  if (isSoldToAnother(deal.status)) return t('dealroom.activityLine.soldToAnother')
   if (isSaleClosed(messages, deal)) return t('dealroom.activityLine.finalized')
   if (deal.status === 'ACCEPTED') return t('dealroom.activityLine.accepted')
   if (deal.status === 'REJECTED') return t('dealroom.activityLine.rejected')

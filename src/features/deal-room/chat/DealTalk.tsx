@@ -18,16 +18,12 @@ export function DealTalk({ onOpenPerson }: DealTalkProps) {
   const { t } = useI18n()
   const { deal, negotiation } = useRoom()
   const { isFinalized, isSoldToAnother } = negotiation
+  const ending = deal?.isListedAgain ? 'listedAgain' : isSoldToAnother && 'soldToAnother'
   return (
     <View style={styles.talk}>
-      {isSoldToAnother && (
-        <Banner icon={House} title={t('dealroom.chat.soldToAnother.title')}>
-          {t('dealroom.chat.soldToAnother.body')}
-        </Banner>
-      )}
-      {isFinalized && deal?.isListedAgain && (
-        <Banner icon={House} title={t('dealroom.chat.listedAgain.title')}>
-          {t('dealroom.chat.listedAgain.body')}
+      {ending && (
+        <Banner icon={House} title={t(`dealroom.chat.${ending}.title`)}>
+          {t(`dealroom.chat.${ending}.body`)}
         </Banner>
       )}
       <EndedListing />

@@ -13,6 +13,7 @@ export const dealList = {
     active: 'Active negotiations',
     finalized: 'Finalizing',
     soldToAnother: 'Sold',
+    listedAgain: 'Listed again',
   },
   badges: {
     attention: 'ATTENTION',

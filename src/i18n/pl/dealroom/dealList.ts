@@ -13,6 +13,7 @@ export const dealList = {
     active: 'Negocjacje aktywne',
     finalized: 'Finalizowanie',
     soldToAnother: 'Sprzedane',
+    listedAgain: 'Wystawione ponownie',
   },
   badges: {
     attention: 'UWAGA',

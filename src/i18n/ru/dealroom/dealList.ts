@@ -13,6 +13,7 @@ export const dealList = {
     active: 'Идут переговоры',
     finalized: 'Завершение',
     soldToAnother: 'Продано',
+    listedAgain: 'Выставлено снова',
   },
   badges: {
     attention: 'ВНИМАНИЕ',

@@ -10,13 +10,7 @@ import Animated from 'react-native-reanimated'
 import { useI18n } from '@/core/i18n'
 import { navigate } from '@/core/navigation'
 import { useAuthStore } from '@/core/session'
-import {
-  type Deal,
-  type DealCounterparty,
-  getReadableDealTitle,
-  isMessageFromUser,
-  isSoldToAnother,
-} from '@/domain/deals'
+import { type Deal, type DealCounterparty, getReadableDealTitle, isMessageFromUser } from '@/domain/deals'
 import { haptic } from '@/platform/haptics'
 import { CountBadge, Icon, Photo, Text, type Theme, Touchable, transition, useStyles, useTheme } from '@/ui'
 
@@ -84,7 +78,7 @@ export const DealCard = memo(function DealCard(props: DealCardProps) {
           <Text variant="badge" color="textMuted" style={styles.whole}>
             {number}
           </Text>
-          <DealPhasePill phase={phase} isSoldToAnother={isSoldToAnother(deal.status)} />
+          <DealPhasePill phase={phase} deal={deal} />
           <Text variant="caption" align="right" numberOfLines={1} style={[styles.whole, styles.time]}>
             {deal.time}
           </Text>

@@ -58,6 +58,7 @@ function describeEvent({ entity, action, amount }: DealEvent, isOwn: boolean): s
 /** State of a deal by its own fields, shown until its messages have loaded. */
 export function getCurrentDealActivity(deal: Deal, peerName: string): string {
   if (deal.listingClosedAs && deal.status === 'INITIATED') return ''
+  if (deal.isListedAgain) return t('dealroom.activityLine.listedAgain')
   const { id, name } = deal.counterparty
   const peer = id === null && !name ? '' : shortNameOf(peerName)
   const [withPeer, without] = activityTexts[activityOf(deal)]

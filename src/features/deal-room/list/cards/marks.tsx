@@ -4,7 +4,7 @@ import Sparkles from 'lucide-react-native/icons/sparkles'
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native'
 
 import { useI18n } from '@/core/i18n'
-import { type DealPhase } from '@/domain/deals'
+import { type Deal, type DealPhase, isSoldToAnother } from '@/domain/deals'
 import { backAndForth, LoopingView, Pill, type Pulse, useTheme } from '@/ui'
 
 import { sectionLooks } from '../looks'
@@ -15,9 +15,10 @@ const phasePulses: Record<DealPhase, Pulse | undefined> = {
   finalized: { opacity: 0.28, scale: 1.08, ms: 480 },
 }
 
-export function DealPhasePill({ phase, isSoldToAnother }: { phase: DealPhase; isSoldToAnother: boolean }) {
+export function DealPhasePill({ phase, deal }: { phase: DealPhase; deal: Deal }) {
   const { t } = useI18n()
-  if (isSoldToAnother) return <Pill title={t('dealroom.phase.soldToAnother')} icon={House} isUpperCase />
+  const ending = deal.isListedAgain ? 'listedAgain' : isSoldToAnother(deal.status) && 'soldToAnother'
+  if (ending) return <Pill title={t(`dealroom.phase.${ending}`)} icon={House} isUpperCase />
   return (
     <Pill
       title={t(`dealroom.phase.${phase}`)}
