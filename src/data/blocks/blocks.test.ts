@@ -96,26 +96,6 @@ test('keeps an unsent block for its user, and sends it after the next sign-in', 
   ])
 })
 
-test('sends the blocks and unblocks that an earlier version of the app had not sent', async () => {
-  fakeStorage.values = {
-    [`@brontavi_blocked_v1_${users + 1}`]: '[1,6]',
-    [`@brontavi_blocks_unsent_v1_${users + 1}`]: '[6]',
-    [`@brontavi_blocks_unlifted_v1_${users + 1}`]: '[7]',
-  }
-  answerWith('offline', [{ id: 1 }, { id: 7 }])
-  const { blocked } = await show()
-  expect(blocked()).toEqual([1, 6])
-  fakeHttp.requests = []
-  signIn(1000)
-  answerWith({}, [{ id: 1 }, { id: 6 }])
-  signIn(users)
-  await settle()
-  expect([blocked(), told()]).toEqual([
-    [1, 6],
-    ['POST', 'DELETE'],
-  ])
-})
-
 test('useBlockedIds returns the same set to all components', async () => {
   const { result } = renderHook(() => [useBlockedIds(), useBlockedIds()])
   expect(result.current[0]).toBe(result.current[1])

@@ -1,11 +1,8 @@
 import { type Failure } from '@/core/api'
 import { memoizeOne } from '@/core/memo'
 import { currentSession, requestAsUser, userQueryCache } from '@/core/query'
-import { isSameUser, onUserChange } from '@/core/session'
-import { parseJson } from '@/core/values'
-import { storage } from '@/platform/storage'
 
-import { createIdList, readIds } from '../idList'
+import { createIdList } from '../idList'
 import { readBlocks, toUserId } from './readBlocks'
 
 export { type BlockedUserSummary } from './readBlocks'
@@ -28,16 +25,6 @@ const blocks = createIdList({
     return answer
   },
   isRefusal: ({ kind }) => kind === 'refused',
-})
-
-/** Earlier versions kept pending blocks and unblocks in two lists for each user. */
-onUserChange(async userId => {
-  const keys = [`@brontavi_blocks_unsent_v1_${userId}`, `@brontavi_blocks_unlifted_v1_${userId}`]
-  const [unsent, unlifted] = (await storage.getMany(keys)).map(text => readIds(parseJson(text)))
-  if (!isSameUser(userId)) return
-  unsent?.forEach(id => void blocks.put(id, true))
-  unlifted?.forEach(id => void blocks.put(id, false))
-  await storage.removeMany(keys)
 })
 
 // One set for all components, because the catalogue is filtered anew for each other one.
