@@ -13,32 +13,6 @@ import { useInitialA11yFocus } from './layers/InitialA11yFocus'
 import { useStyles, useTheme } from './theme/ThemeProvider'
 import { type AnyColor, textColorOf, type Theme } from './theme/tokens'
 
-const createStyles = ({ colors }: Theme) => {
-  const text = (fontSize: number, lineHeight: number, fontWeight: TextStyle['fontWeight'], letterSpacing = 0) => ({
-    fontSize,
-    lineHeight,
-    fontWeight,
-    letterSpacing,
-    color: colors.text,
-  })
-  return StyleSheet.create({
-    /** The title of a page. */
-    display: text(32, 38, '800', -0.9),
-    /** The title of a sheet or a large card. */
-    title: text(22, 28, '800', -0.5),
-    heading: text(17, 22, '700', -0.3),
-    price: { ...text(20, 25, '800', -0.5), fontVariant: ['tabular-nums'] },
-    body: text(16, 22, '400', -0.1),
-    strong: text(16, 22, '600', -0.2),
-    label: text(14, 19, '600', -0.1),
-    /** Explanations under something. */
-    caption: { ...text(13, 18, '400'), color: colors.textMuted },
-    /** The small grey title above a group. */
-    overline: { ...text(12, 16, '600', 0.5), color: colors.textMuted, textTransform: 'uppercase' },
-    badge: text(11, 14, '800', 0.1),
-  })
-}
-
 export type TextVariant = keyof ReturnType<typeof createStyles>
 
 export type TextProps = NativeTextProps & {
@@ -99,4 +73,30 @@ export function Text({ variant, color, align, style, children, ...rest }: TextPr
 function Alert({ text }: { text: string }) {
   useEffect(() => announceAlert(text), [text])
   return text
+}
+
+const createStyles = ({ colors }: Theme) => {
+  const text = (fontSize: number, lineHeight: number, fontWeight: TextStyle['fontWeight'], letterSpacing = 0) => ({
+    fontSize,
+    lineHeight,
+    fontWeight,
+    letterSpacing,
+    color: colors.text,
+  })
+  return StyleSheet.create({
+    /** The title of a page. */
+    display: text(32, 38, '800', -0.9),
+    /** The title of a sheet or a large card. */
+    title: text(22, 28, '800', -0.5),
+    heading: text(17, 22, '700', -0.3),
+    price: { ...text(20, 25, '800', -0.5), fontVariant: ['tabular-nums'] },
+    body: text(16, 22, '400', -0.1),
+    strong: text(16, 22, '600', -0.2),
+    label: text(14, 19, '600', -0.1),
+    /** Explanations under something. */
+    caption: { ...text(13, 18, '400'), color: colors.textMuted },
+    /** The small grey title above a group. */
+    overline: { ...text(12, 16, '600', 0.5), color: colors.textMuted, textTransform: 'uppercase' },
+    badge: text(11, 14, '800', 0.1),
+  })
 }

@@ -47,8 +47,6 @@ function Glow({ logoGlow }: Pick<LogoProps, 'logoGlow'>) {
 /** The glow reaches twice as far as its ring. */
 const GLOW_SIZE = 2 * 0.68 * LOGO_SIZE
 
-const styles = StyleSheet.create({ glow: { position: 'absolute', width: GLOW_SIZE, height: GLOW_SIZE } })
-
 const WALLS =
   'M292 432 L500 236 Q524 214 548 236 L690 370 Q742 420 722 480 Q712 508 686 524' +
   'Q770 562 770 656 Q770 800 622 800 H332 Q292 800 292 760 Z' +
@@ -73,3 +71,5 @@ const Mark = ({ size }: { size: number }) => (
     <Circle cx="506" cy="456" r="25" fill="url(#splash-window)" />
   </Svg>
 )
+
+const styles = StyleSheet.create({ glow: { position: 'absolute', width: GLOW_SIZE, height: GLOW_SIZE } })

@@ -70,11 +70,11 @@ function openDoors(time: number) {
   haptic('medium')
 }
 
-const styles = StyleSheet.create({ cover: { backgroundColor: '#000000' } })
-
 const LONGEST_MS = 5000
 
 function playDoorSound() {
   const stop = playSound(require('../../../assets/sounds/door.mp3'), { volume: 0.24, isAmbient: true })
   setTimeout(stop, LONGEST_MS)
 }
+
+const styles = StyleSheet.create({ cover: { backgroundColor: '#000000' } })

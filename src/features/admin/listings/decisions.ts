@@ -3,7 +3,7 @@ import { fetchBookings, invalidateListing } from '@/data/listing'
 import { type ListingStatusGroup } from '@/domain/listing'
 import { haptic } from '@/platform/haptics'
 
-import { confirm } from '../shared/confirm'
+import { confirmChange } from '../shared/confirmChange'
 import { formatCount } from '../shared/formatCount'
 import { runUnlessInFlight, useIsInFlight } from '../shared/inFlight'
 import { showFailure } from '../shared/showFailure'
@@ -71,7 +71,7 @@ async function askToArchive(listing: AdminListing): Promise<boolean> {
     return false
   }
   const text = `Razem z ofertą „${nameOfListing(listing)}” przepadną: ${losses}.`
-  return losses === '' || confirm('Archiwizować tę ofertę?', text, 'Archiwizuj')
+  return losses === '' || confirmChange('Archiwizować tę ofertę?', text, 'Archiwizuj')
 }
 
 export async function decideListing(listing: AdminListing, newStatus: ListingDecision, seenStatus: ListingStatusGroup) {
@@ -87,7 +87,7 @@ export async function decideListing(listing: AdminListing, newStatus: ListingDec
 }
 
 const askAboutSale = (listing: AdminListing) =>
-  confirm(
+  confirmChange(
     `Ta nieruchomość jest już ${listing.isForRent ? 'wynajęta' : 'sprzedana'}`,
     `Transakcja „${nameOfListing(listing)}” jest zamknięta. Przywróć ofertę tylko wtedy, gdy nie doszła do skutku. Kupujący dostanie wiadomość.`,
     'Przywróć',
@@ -96,7 +96,7 @@ const askAboutSale = (listing: AdminListing) =>
 export async function deleteListing(listing: Pick<AdminListing, 'id' | 'title'>, seenStatus: ListingStatusGroup) {
   const { id } = listing
   const text = `"${nameOfListing(listing)}" zostanie trwale usunięta wraz ze zdjęciami i powiązanymi danymi. Tej operacji nie można cofnąć.`
-  if (!(await confirm('Usunąć ofertę bezpowrotnie?', text, 'Usuń'))) return
+  if (!(await confirmChange('Usunąć ofertę bezpowrotnie?', text, 'Usuń'))) return
   haptic('heavy')
   const deleted = await decide(id, () => sendDecision(PATH, { method: 'DELETE', body: { offerId: id, seenStatus } }))
   if (deleted?.ok === false) showFailure(deleted, 'Nie udało się usunąć oferty.')

@@ -8,7 +8,7 @@ import { links } from '@/platform/links'
 import { showDialog } from '@/ui'
 
 import { findLosses, sendListingDecision } from '../listings/decisions'
-import { confirm } from '../shared/confirm'
+import { confirmChange } from '../shared/confirmChange'
 import { showFailure } from '../shared/showFailure'
 import { sendDecision, submitDecision } from '../shared/submitDecision'
 import { type ContentReport, type ReportedOffer } from './contentReport'
@@ -91,7 +91,7 @@ export async function rejectReportedOffer(report: ContentReport, { id: offerId, 
     if (losses === null) return showFailure({}, failed)
     const ends = losses && ` Razem z nią przepadną: ${losses}.`
     const text = `Oferta #${offerId} zostanie oznaczona jako REJECTED.${ends} Kontynuować?`
-    if (!(await confirm('Odrzucić ofertę?', text, 'Odrzuć ofertę'))) return
+    if (!(await confirmChange('Odrzucić ofertę?', text, 'Odrzuć ofertę'))) return
     const seen = { reportId: report.id, seenReportStatus: report.status }
     const rejected = await sendListingDecision(offerId, 'REJECTED', seen)
     if (rejected?.ok) return void (await setStatus(report, 'ACTIONED'))

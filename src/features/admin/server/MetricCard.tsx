@@ -69,14 +69,6 @@ const Sparkline = memo(function Sparkline({ values, color }: { values: readonly 
   )
 })
 
-const styles = StyleSheet.create({
-  card: { gap: 10 },
-  row: { flexDirection: 'row', alignItems: 'flex-start', justifyContent: 'space-between', gap: 12 },
-  titles: { flex: 1 },
-  note: { flexShrink: 1 },
-  spark: { height: HEIGHT },
-})
-
 /** SVG path through the values, 2 off the upper and lower edge. The scale always includes 0 and 1. */
 function sparkPath(values: readonly number[], width: number, height: number): string {
   if (values.length < 2) return ''
@@ -89,3 +81,11 @@ function sparkPath(values: readonly number[], width: number, height: number): st
   })
   return `M ${points.join(' L ')}`
 }
+
+const styles = StyleSheet.create({
+  card: { gap: 10 },
+  row: { flexDirection: 'row', alignItems: 'flex-start', justifyContent: 'space-between', gap: 12 },
+  titles: { flex: 1 },
+  note: { flexShrink: 1 },
+  spark: { height: HEIGHT },
+})

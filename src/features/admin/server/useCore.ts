@@ -7,7 +7,7 @@ import { wait } from '@/core/wait'
 import { haptic } from '@/platform/haptics'
 import { showDialog, withHaptic } from '@/ui'
 
-import { confirm } from '../shared/confirm'
+import { confirmChange } from '../shared/confirmChange'
 import {
   controlFailureText,
   type CoreAction,
@@ -79,7 +79,7 @@ export function useCore() {
 
   async function stop() {
     const text = 'Wyłącza metryki i panel CORE. PM2 zostaje na serwerze — włączenie z aplikacji będzie możliwe.'
-    if (!(await confirm('Wyłączyć CORE (OFFLINE)?', text, 'Wyłącz'))) return
+    if (!(await confirmChange('Wyłączyć CORE (OFFLINE)?', text, 'Wyłącz'))) return
     setAction('stop')
     const stopped = await startOrStopCore('stop')
     if (stopped.ok) {

@@ -2,10 +2,10 @@ import { StyleSheet, View } from 'react-native'
 
 import { type AnyColor, SideBySide, Text, type Theme, useStyles } from '@/ui'
 
-type FactsProps = { facts: readonly { label: string; value: string | number; color?: AnyColor }[] }
+type UserFactsProps = { facts: readonly { label: string; value: string | number; color?: AnyColor }[] }
 
 /** Short facts side by side, each under its name. */
-export function UserFacts({ facts }: FactsProps) {
+export function UserFacts({ facts }: UserFactsProps) {
   const styles = useStyles(createStyles)
   return (
     <SideBySide style={styles.row}>

@@ -1,7 +1,7 @@
 import { invalidateListings } from '@/data/listing'
 import { haptic } from '@/platform/haptics'
 
-import { confirm } from '../shared/confirm'
+import { confirmChange } from '../shared/confirmChange'
 import { runUnlessInFlight, useIsInFlight } from '../shared/inFlight'
 import { showFailure } from '../shared/showFailure'
 import { sendDecision, submitDecision } from '../shared/submitDecision'
@@ -14,7 +14,7 @@ export const useIsBeingDeleted = ({ id }: AdminUser): boolean => useIsInFlight(n
 
 export async function deleteUser({ id, email, name }: AdminUser) {
   const text = `Permanentnie usunąć ${email || name || `konto #${id}`}? Razem z kontem znikną jego ogłoszenia i rozmowy.`
-  if (!(await confirm('Usuń użytkownika', text, 'Usuń'))) return
+  if (!(await confirmChange('Usuń użytkownika', text, 'Usuń'))) return
   haptic('heavy')
   const send = () => sendDecision(USERS_PATH, { method: 'DELETE', body: { userId: id } })
   const deleted = await runUnlessInFlight(nameOf(id), () => submitDecision(USERS_KEY, send))

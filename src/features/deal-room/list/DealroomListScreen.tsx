@@ -70,8 +70,6 @@ function ThreadPolling() {
   return null
 }
 
-const styles = StyleSheet.create({ segments: { marginBottom: 8 } })
-
 /** The user's deals, and the public profiles of the people in them. */
 function DealSegment() {
   const trail = usePersonTrail()
@@ -88,3 +86,5 @@ function DealSegment() {
     </>
   )
 }
+
+const styles = StyleSheet.create({ segments: { marginBottom: 8 } })

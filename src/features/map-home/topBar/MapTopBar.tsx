@@ -31,7 +31,7 @@ import { BrowseRail, ScopeRail } from './Rails'
 import { FavoritesPill, ListingsPill } from './ScopePills'
 
 /** Floats over the map: map type, current view and search. */
-export const MapTopBar = memo(function TopBar({
+export const MapTopBar = memo(function MapTopBar({
   top,
   navigation,
 }: Pick<RadarHomeProps, 'navigation'> & { top: number }) {

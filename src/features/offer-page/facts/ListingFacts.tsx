@@ -64,13 +64,6 @@ const Section = ({ title, children }: { title: string; children: ReactNode }) =>
 /** Horizontal padding of the sheet. */
 export const SHEET_EDGE = 20
 
-const styles = StyleSheet.create({
-  section: { gap: 12 },
-  pills: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
-  // From edge to edge.
-  strip: { marginHorizontal: -SHEET_EDGE },
-})
-
 function Details({ details }: { details: ListingDetails }) {
   const { t, locale } = useI18n()
   const { adminFee } = useExtraCosts(details)
@@ -91,3 +84,10 @@ function Details({ details }: { details: ListingDetails }) {
     </InfoGroup>
   )
 }
+
+const styles = StyleSheet.create({
+  section: { gap: 12 },
+  pills: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+  // From edge to edge.
+  strip: { marginHorizontal: -SHEET_EDGE },
+})

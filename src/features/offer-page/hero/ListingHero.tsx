@@ -7,7 +7,7 @@ import Animated, { Extrapolation, interpolate, type SharedValue, useAnimatedStyl
 import { plural, useI18n } from '@/core/i18n'
 import { GlassSurface, Icon, Photo, Text, ThemeProvider } from '@/ui'
 
-type HeroProps = {
+type ListingHeroProps = {
   height: number
   photo: string | undefined
   /** Null until it is known. */
@@ -16,7 +16,7 @@ type HeroProps = {
 }
 
 /** The first photo, edge to edge. The sheet scrolls over it, and pulling the page down enlarges it. */
-export function ListingHero({ height, photo, photoCount, scrollY }: HeroProps) {
+export function ListingHero({ height, photo, photoCount, scrollY }: ListingHeroProps) {
   const { t } = useI18n()
   // A photo that a card has shown is cached and appears at once; others fade in.
   const [isKnown] = useState(photo !== undefined)

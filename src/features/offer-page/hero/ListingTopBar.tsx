@@ -18,13 +18,13 @@ import { HeartButton } from './HeartButton'
 const DISC = 46
 const GAP = 10
 
-type TopBarProps = {
+type ListingTopBarProps = {
   /** Opens the menu; there is none for the owner. */
   onMore?: () => void
 }
 
 /** Round buttons over the photo; they stay while the page scrolls. */
-export function ListingTopBar({ onMore }: TopBarProps) {
+export function ListingTopBar({ onMore }: ListingTopBarProps) {
   const { t } = useI18n()
   const navigation = useNavigation()
   const top = Math.max(12, useInsets().top + 6)

@@ -40,18 +40,6 @@ export function WaitingPage({ answer: { failure, reload }, onBack }: WaitingPage
   )
 }
 
-const createStyles = ({ colors }: Theme) =>
-  StyleSheet.create({
-    page: { flex: 1, backgroundColor: colors.background },
-    failure: { flex: 1, justifyContent: 'center' },
-    hero: { borderRadius: 0 },
-    sheet: { gap: 16, padding: 20 },
-    title: { width: '80%', height: 28 },
-    line: { width: '50%' },
-    facts: { height: 120 },
-    back: { position: 'absolute', left: 20 },
-  })
-
 type LoadingFailureProps = { failure: Failure; reload: () => Promise<unknown> }
 
 /** Shown in place of details that couldn't be loaded. */
@@ -68,3 +56,15 @@ function LoadingFailure({ failure, reload }: LoadingFailureProps) {
     />
   )
 }
+
+const createStyles = ({ colors }: Theme) =>
+  StyleSheet.create({
+    page: { flex: 1, backgroundColor: colors.background },
+    failure: { flex: 1, justifyContent: 'center' },
+    hero: { borderRadius: 0 },
+    sheet: { gap: 16, padding: 20 },
+    title: { width: '80%', height: 28 },
+    line: { width: '50%' },
+    facts: { height: 120 },
+    back: { position: 'absolute', left: 20 },
+  })

@@ -82,9 +82,6 @@ export function TalkButton({ entity, guard, ownerName }: TalkButtonProps) {
   )
 }
 
-// Two buttons share the width of a phone. They stay equally high if one title takes two lines.
-const styles = StyleSheet.create({ frame: { flexGrow: 1 }, button: { flexGrow: 1, paddingHorizontal: 6 } })
-
 type TalkDialogProps = { entity: Entity; talk: Talk | null; onClose: () => void }
 
 function TalkDialog({ entity, talk, onClose }: TalkDialogProps) {
@@ -122,3 +119,6 @@ export function useDealRoomWay() {
   return (dealId: number) =>
     navigation.navigate('DealroomChat', { dealId, title: title || t('offer.detail.dealTitleFallback', { dealId }) })
 }
+
+// Two buttons share the width of a phone. They stay equally high if one title takes two lines.
+const styles = StyleSheet.create({ frame: { flexGrow: 1 }, button: { flexGrow: 1, paddingHorizontal: 6 } })

@@ -15,7 +15,7 @@ import { type RadarFilters } from '../matching/filters'
 import { isCalibrated } from './legacyFilters'
 import { type LegacyLists, type LegacyTab } from './useLegacyLists'
 
-type TopBarProps = {
+type LegacyTopBarProps = {
   lists: LegacyLists
   tab: LegacyTab
   onTabChange: (tab: LegacyTab) => void
@@ -25,7 +25,15 @@ type TopBarProps = {
   onCalibrate: () => void
 }
 
-export function LegacyTopBar({ lists, tab, onTabChange, mapType, onMapTypeChange, filters, onCalibrate }: TopBarProps) {
+export function LegacyTopBar({
+  lists,
+  tab,
+  onTabChange,
+  mapType,
+  onMapTypeChange,
+  filters,
+  onCalibrate,
+}: LegacyTopBarProps) {
   const { t } = useI18n()
   const theme = useTheme()
   const isRadarActive = useAuthStore(state => state.isRadarActive)
