@@ -1,9 +1,5 @@
-/** Jest's sandbox makes each lookup of a global slow: without this, drawing a sample photo takes 14 times as long. */
-const sandboxInjectedGlobals = ['Math']
-
 const nodeProject = folder => ({
   displayName: folder,
-  sandboxInjectedGlobals,
   testEnvironment: 'node',
   testMatch: [`<rootDir>/${folder}/**/*.test.ts`],
   moduleNameMapper: { '^@/(.*)$': '<rootDir>/src/$1' },
@@ -17,7 +13,8 @@ const nodeProject = folder => ({
 
 const app = {
   displayName: 'app',
-  sandboxInjectedGlobals,
+  // Jest looks up globals slowly: without this, the benchmark of the phone's map takes half as long again.
+  sandboxInjectedGlobals: ['Math'],
   preset: 'jest-expo',
   testMatch: ['<rootDir>/src/**/*.test.{ts,tsx}'],
   // Features import a device capability by its folder. Tests get the fake in that folder.
