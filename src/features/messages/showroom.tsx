@@ -34,7 +34,6 @@ function SafetySheets() {
 
 const files = [
   { name: 'salon.jpg', url: `${API_URL}/uploads/salon.jpg`, size: 240_000 },
-  { name: 'spacer.mp4', url: `${API_URL}/uploads/spacer.mp4` },
   { name: 'notatka.mp3', url: `${API_URL}/uploads/notatka.mp3`, size: 90_000 },
   { name: 'umowa.pdf', url: `${API_URL}/uploads/umowa.pdf`, size: 20_480 },
   { name: 'plan.dwg', url: `${API_URL}/uploads/plan.dwg` },

@@ -45,11 +45,13 @@ type ClosedOfferOverlayProps = {
 }
 
 /** Covers the page of a closed listing, and blocks all touches. */
-export function ClosedOfferOverlay({ visible, ...content }: ClosedOfferOverlayProps) {
+export function ClosedOfferOverlay({ visible, headline, ...content }: ClosedOfferOverlayProps) {
+  const { t } = useI18n()
   if (!visible) return null
+  const title = content.isOwner ? t(`offer.closedOverlay.ownerHeadlines.${content.reason}`) : headline
   return (
     <ThemeProvider mode="dark">
-      <View role="dialog" aria-modal style={[StyleSheet.absoluteFill, styles.layer]}>
+      <View role="dialog" aria-modal aria-label={title} style={[StyleSheet.absoluteFill, styles.layer]}>
         {/* Outside of the fading view, because browsers don't blur inside of it. */}
         <GlassSurface intensity={70} tint="transparent" style={[StyleSheet.absoluteFill, styles.blur]} />
         <Animated.View style={[StyleSheet.absoluteFill, appear]}>
@@ -57,7 +59,7 @@ export function ClosedOfferOverlay({ visible, ...content }: ClosedOfferOverlayPr
             colors={['rgba(0,0,0,0.55)', 'rgba(0,0,0,0.78)', 'rgba(0,0,0,0.92)']}
             style={StyleSheet.absoluteFill}
           />
-          <Content {...content} />
+          <Content title={title} {...content} />
         </Animated.View>
       </View>
     </ThemeProvider>
@@ -65,13 +67,13 @@ export function ClosedOfferOverlay({ visible, ...content }: ClosedOfferOverlayPr
 }
 
 function Content({
+  title,
   reason,
-  headline,
   subline,
   isOwner = false,
   onGoBack,
   onBrowseSimilar,
-}: Omit<ClosedOfferOverlayProps, 'visible'>) {
+}: Omit<ClosedOfferOverlayProps, 'visible' | 'headline'> & { title: string }) {
   const { t } = useI18n()
   const color = reasonColors[reason]
   const fineprint = isOwner ? 'offer.closedOverlay.ownerFineprint' : 'offer.closedOverlay.viewerFineprint'
@@ -94,7 +96,7 @@ function Content({
         adjustsFontSizeToFit
         minimumFontScale={0.85}
       >
-        {isOwner ? t(`offer.closedOverlay.ownerHeadlines.${reason}`) : headline}
+        {title}
       </Text>
       <View style={[styles.divider, { backgroundColor: color }]} />
       <Text align="center" color="rgba(255,255,255,0.8)">
