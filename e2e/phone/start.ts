@@ -2,7 +2,6 @@
 import { execFile } from 'node:child_process'
 import { readFileSync } from 'node:fs'
 import { type AddressInfo } from 'node:net'
-import { devNull } from 'node:os'
 import { join } from 'node:path'
 import { promisify } from 'node:util'
 
@@ -45,7 +44,7 @@ const programs: Partial<Record<NodeJS.Platform, string>> = {
 async function compile(bundle: string) {
   const folder = join(__dirname, '../../node_modules/hermes-compiler/hermesc')
   const program = join(folder, programs[process.platform] ?? '')
-  await promisify(execFile)(program, ['-O0', '-w', '-emit-binary', '-out', devNull, bundle])
+  await promisify(execFile)(program, ['-O0', '-w', '-emit-binary', '-out', `${bundle}.hbc`, bundle])
 }
 
 async function check() {
