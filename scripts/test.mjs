@@ -44,7 +44,13 @@ if (unknown.length)
 const chosen = wanted.length ? steps.filter(step => wanted.some(word => step.name.includes(word))) : steps
 const chromium = chosen.some(step => step.browser) ? ensureChromium() : undefined
 
+const results = new Map()
+
 async function runStep(step) {
+  if (results.get(step.after) === false) {
+    console.log(`✗ ${step.name} (not tried, because this failed: ${step.after})`)
+    return false
+  }
   const began = Date.now()
   const env = { ...batchEnv, ...(chromium && { CHROMIUM_PATH: chromium }), ...step.env }
   const { code, output } = await runQuietly(step.command, env)
@@ -54,7 +60,6 @@ async function runStep(step) {
   return code === 0
 }
 
-const results = new Map()
 const waiting = [...chosen]
 let busy = 0
 
