@@ -2,6 +2,7 @@
 import { spawn, spawnSync } from 'node:child_process'
 import { createHash } from 'node:crypto'
 import { existsSync, mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
+import { createRequire } from 'node:module'
 import { createServer } from 'node:net'
 import { delimiter, join } from 'node:path'
 
@@ -154,16 +155,21 @@ function findOnPath(names) {
 export function ensureChromium() {
   const wanted = process.env.CHROMIUM_PATH
   if (wanted) return existsSync(wanted) ? wanted : stop(`CHROMIUM_PATH names ${wanted}, but there is no such file.`)
+  // Required here, because the packages may not be installed when this file loads.
+  const { chromium } = createRequire(import.meta.url)('playwright-core')
   const names = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome.exe']
-  const found = findOnPath(names)
+  const find = () => findOnPath(names) ?? [chromium.executablePath()].find(path => existsSync(path))
+  const found = find()
   if (found) return found
+  console.log('Installing Chromium…')
   if (process.getuid?.() === 0 && findOnPath(['apt-get'])) {
-    console.log('Installing Chromium…')
     const env = { ...process.env, DEBIAN_FRONTEND: 'noninteractive' }
     run('apt-get', ['update', '-qq'], { env, stdio: 'ignore' })
     run('apt-get', ['install', '-y', '-qq', 'chromium'], { env, stdio: 'ignore' })
-    const installed = findOnPath(names)
-    if (installed) return installed
   }
-  stop('The browser tests need Chromium: install it, or name one with CHROMIUM_PATH=/path/to/chromium.')
+  // Playwright's own download needs neither root nor a package manager.
+  if (!find()) run('npx', ['playwright-core', 'install', '--no-shell', 'chromium'])
+  return (
+    find() ?? stop('The browser tests need Chromium: install it, or name one with CHROMIUM_PATH=/path/to/chromium.')
+  )
 }
