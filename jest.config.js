@@ -1,3 +1,6 @@
+// The same dates on every machine.
+process.env.TZ = 'Europe/Warsaw'
+
 const nodeProject = folder => ({
   displayName: folder,
   testEnvironment: 'node',
