@@ -388,6 +388,9 @@ test('a sold home can be published again only after the owner confirms that the 
   await publish({ saleFellThrough: true })
   const back = { ...ended, hasFallenThrough: true }
   expect(await lost()).toMatchObject([back, back])
+  // A withdrawn home isn't sold again.
+  await service.call(`PATCH /api/mobile/v1/offers/${LISTING}`, { newStatus: 'ARCHIVED' }, owner)
+  expect(await lost()).toMatchObject([back, back])
 })
 
 test("a proposed price can't be accepted after the owner has marked the home as sold", async () => {

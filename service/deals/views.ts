@@ -4,8 +4,8 @@ import { type Db } from '../lib/database'
 import { mapSafely } from '../lib/records'
 import { type Call } from '../lib/routes'
 import { iso, isoOrNull, warsawDay } from '../lib/time'
+import { isSold } from '../listings/lifecycle'
 import { viewerAccess } from '../listings/offer'
-import { isOpen } from '../listings/rules'
 import { type ListingRow, findListing, photosOf } from '../listings/store'
 import { guest } from '../listings/viewer'
 import { countUnread } from './messages'
@@ -30,7 +30,7 @@ export function dealForParty(db: Db, deal: DealRow, { user, say }: Reader, now: 
     id: deal.id,
     status: deal.status,
     acceptedBidId: deal.acceptedBidId,
-    hasFallenThrough: hasReturned(deal, listing, now),
+    hasFallenThrough: hasFallenThrough(db, deal, listing),
     isReserved: listing?.reservedFor === deal.buyerId,
     title: deal.title,
     offerId: deal.listingId,
@@ -50,9 +50,9 @@ export function dealForParty(db: Db, deal: DealRow, { user, say }: Reader, now: 
   }
 }
 
-/** Whether the home is back on the market after this deal was closed, or after a sale to somebody else ended it. */
-const hasReturned = (deal: DealRow, listing: ListingRow | undefined, now: number) =>
-  deal.status === 'SOLD_TO_ANOTHER' ? listing !== undefined && isOpen(listing, now) : Boolean(deal.hasFallenThrough)
+/** Whether the sale in this deal fell through, or the sale to another buyer that ended it. */
+const hasFallenThrough = (db: Db, deal: DealRow, listing: ListingRow | undefined) =>
+  deal.status === 'SOLD_TO_ANOTHER' ? listing !== undefined && !isSold(db, listing) : Boolean(deal.hasFallenThrough)
 
 const offerOf = (listing: ListingRow, partyId: number, now: number) => {
   const { id, userId, title, city, district, rooms, area, transactionType } = listing

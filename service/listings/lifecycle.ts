@@ -87,7 +87,7 @@ function undoSale({ db, outbox }: Service, listing: ListingRow, { saleFellThroug
 }
 
 /** Sold through a deal, or marked as sold by the owner. */
-const isSold = (db: Db, listing: ListingRow) => listing.state === 'SOLD' || salesOf(db, listing.id).length > 0
+export const isSold = (db: Db, listing: ListingRow) => listing.state === 'SOLD' || salesOf(db, listing.id).length > 0
 
 /** Closed deals that have not fallen through. */
 export const salesOf = (db: Db, listingId: number) =>
